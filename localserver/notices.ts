@@ -4,17 +4,17 @@ import type { Routes } from './web';
 
 type Texts = Readonly<Record<string, string>>;
 
-/** Written as operators do: "<ps>" begins a paragraph. */
+/** Written as operators do: "<ps>" begins a paragraph in Chinese, which indents them. */
 const NEWS: Texts = {
   'en-US': `Dear commanders,
 
-<ps>the lighthouse has a new lamp, and the harbour sleeps in its light.
-<ps>We celebrate in the world chat tonight. Bring your own soup.
+The lighthouse has a new lamp, and the harbour sleeps in its light.
+We celebrate in the world chat tonight. Bring your own soup.
 
-<ps>Until then:
-<ps>- Two equal things become a better one. It works with houses, and with soldiers.
-<ps>- Whoever has no league yet is welcome in the Oak League.
-<ps>- Nobody of the staff will ever ask for your password.
+Until then:
+- Two equal things become a better one. It works with houses, and with soldiers.
+- Whoever has no league yet is welcome in the Oak League.
+- Nobody of the staff will ever ask for your password.
 
 Orla`,
   'zh-CN': `亲爱的指挥官：

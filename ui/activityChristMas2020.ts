@@ -23,6 +23,7 @@ import {
   priceButton,
   progress,
   row,
+  sign,
   skin,
   skinOnSale,
   snowfall,
@@ -268,7 +269,12 @@ export default {
         ]),
       ]),
       column({ skin: 'panel.dark', gap: 6, pad: [20, 12] }, [
-        row({ along: 'between' }, [text('', 'label', '幸运值'), text('文本_进度', 'number', '{num=64}/{max=100}')]),
+        row({ gap: 8 }, [
+          text('', 'label', '幸运值'),
+          sign('按钮_概率', 'info'),
+          column({ grow: 1 }, []),
+          text('文本_进度', 'number', '{num=64}/{max=100}'),
+        ]),
         progress('进度条', 'marigold'),
       ]),
     ],

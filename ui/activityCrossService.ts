@@ -52,6 +52,8 @@ const duel = <N extends string>(name: N, options?: ChildOptions): Piece<N> => {
 };
 
 const 状态 = pages('状态', '捐献', '准备', '战斗', '领奖');
+/** Until the war is over. */
+const goesOn = 状态('捐献', '准备', '战斗');
 const 蓝 = pages('蓝', 'no', 'yes', 'none');
 
 const server = <N extends string>(name: N, isBlue: boolean): Piece<N> =>
@@ -79,7 +81,7 @@ const fort = <N extends string>(name: N, words: string): Piece<N> =>
     column({ skin: 'card.normal', gap: 10 }, [
       text('', 'label', words, { align: 'center' }),
       row({ skin: 'panel.well', grow: 1, minHeight: 130, along: 'center' }, [place()]),
-      button('按钮_前往', 'small', '前往'),
+      button('按钮_前往', 'small', '前往', { shown: goesOn }),
     ]),
     { grow: 1, self: 'stretch' },
   );
@@ -131,7 +133,7 @@ export default {
         text('', 'note', '占领的堡垒越久，积分越多', { wrap: true, shown: 状态('战斗') }),
         text('', 'note', '积分可以兑换奖励', { wrap: true, shown: 状态('领奖') }),
       ]),
-      countdown(),
+      countdown('文本_倒计时', { shown: goesOn }),
     ]),
     column({ gap: 8, shown: 状态('捐献') }, [
       text('', 'note', '上路物资', { ink: 'inkSoft' }),

@@ -293,7 +293,7 @@ export default {
     [goods('组件_通用_物品', 96), text('组件_名字', 'note', '', { ink: 'inkSoft', align: 'center', wrap: true, width: 150 })],
   ),
 
-  组件_星辰祈福_概率: popup('祈福概率', { width: 480, height: 720 }, [
+  组件_星辰祈福_概率: popup('祈福概率', { width: 480, height: 780 }, [
     column({ skin: 'panel.board', grow: 1 }, [list('列表', 'ui://activityStarPray/组件_星辰祈福_概率行', { grow: 1, gap: 4 })]),
   ]),
   组件_星辰祈福_概率行: row({ minHeight: 46, pad: [14, 4], along: 'between', on: 'panel.board' }, [

@@ -81,7 +81,7 @@ const rune = <N extends string>(name: N, shown?: Condition): Piece<N> => {
 const LINES = [1, 2, 3] as const;
 type Line = (typeof LINES)[number];
 /** Side of a piece, how far its knobs reach over it, room for its words, and for a chest. */
-const [SIDE, KNOB, WORDS, CHEST] = [168, 34, 132, 84];
+const [SIDE, KNOB, WORDS, CHEST] = [168, 34, 112, 84];
 
 /** It flies off when its task is done. */
 const piece = (line: Line, place: Line): View =>

@@ -26,9 +26,9 @@ import type { Move, View } from './blocks';
 
 /** Boats on the river: where they lie, and how far ahead of each other they get, in pixels and milliseconds. */
 const BOATS = [
-  { name: '船1', left: 60, top: 74, scale: 0.5, ms: 5200, ahead: 190 },
-  { name: '船2', left: 210, top: 134, scale: 0.68, ms: 6700, ahead: -150 },
-  { name: '船3', left: 30, top: 194, scale: 0.88, ms: 5900, ahead: 240 },
+  { name: '船1', left: 90, top: 64, scale: 0.42, ms: 5200, ahead: 190 },
+  { name: '船2', left: 220, top: 122, scale: 0.54, ms: 6700, ahead: -150 },
+  { name: '船3', left: 40, top: 190, scale: 0.7, ms: 5900, ahead: 240 },
 ] as const;
 
 const boats = (): View =>

@@ -3,6 +3,7 @@ import {
   column,
   drawButton,
   festival,
+  help,
   icon,
   pages,
   poolCell,
@@ -45,6 +46,7 @@ export default {
           row({ gap: 10 }, [
             button('技能预览', 'small', '技能预览', { sign: 'info' }),
             button('技能库', 'small', '技能库', { sign: 'academy' }),
+            help(),
           ]),
         ]),
         column({ grow: 1, width: 600 }, [

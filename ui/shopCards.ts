@@ -3,9 +3,11 @@ import type { Pieces } from './blocks';
 
 const 状态 = pages('状态', '未购买', '可领取', '已领取', '最后一天');
 
+const 日期 = pages('日期', '以后', '今天', '已过');
+
 /** Master Odwin with what he sells. */
-const head = <N extends string = never>(title: string, words: string, more: Pieces<N> = []) =>
-  row({ height: 300, pad: [0, 0, 16, 0] }, [
+const head = <N extends string = never>(title: string, words: string, more: Pieces<N> = [], grow = 0) =>
+  row({ minHeight: 300, grow, pad: [0, 0, 16, 0] }, [
     loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/hall' }),
     loader('', [214, 288], { shows: 'halves/merchant', pin: { left: 14, bottom: 0 } }),
     row({ grow: 1 }, []),
@@ -56,15 +58,22 @@ export const packages = {
   },
   payCard: {
     组件_商店_月卡: fullScreen('月卡', [
-      head('月卡', '连续30天，每天领取奖励', [goods('组件_通用_物品', 72)]),
-      column({ grow: 1, gap: 12, pad: [16, 16] }, [
+      head('月卡', '连续30天，每天领取奖励', [goods('组件_通用_物品', 72)], 1),
+      column({ gap: 12, pad: [16, 16] }, [
         gift('每天', 'list_每日'),
         column({ skin: 'card.normal', gap: 8 }, [
           text('', 'label', '月卡有效期间'),
           list('list_效果', 'ui://payCard/组件_效果', { gap: 6, scroll: false }),
         ]),
+        column({ skin: 'card.normal' }, [
+          list('list_日期', 'ui://payCard/组件_日期', { columns: 10, gap: 6, lineGap: 6, height: 192, scroll: false }),
+        ]),
       ]),
       column({ pad: [16, 0, 16, 28] }, [steps()]),
+    ]),
+    组件_日期: row({ skin: 'panel.well', height: 60, pad: 0, along: 'center', when: [[日期('今天'), { skin: 'cell.5' }]] }, [
+      text('文本_日期', 'label', '', { shown: 日期('今天', '以后') }),
+      icon('check', 34, { pin: {}, shown: 日期('已过') }),
     ]),
     组件_效果: row({ skin: 'row.odd', minHeight: 46, gap: 10 }, [
       icon('up', 28),

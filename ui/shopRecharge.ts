@@ -15,6 +15,7 @@ import {
   rich,
   row,
   skinOnSale,
+  snowfall,
   tabPage,
   taskRow,
   text,
@@ -65,7 +66,7 @@ export const packages = {
   shop: {
     组件_商店_圣诞礼包: tabPage(
       [
-        skinOnSale([loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/night' })], [countdown()]),
+        skinOnSale([loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/winterNight' }), snowfall()], [countdown()]),
         ...boxContents(2, '每个礼盒都有'),
         boxOffers(),
       ],
@@ -91,8 +92,8 @@ export const packages = {
       {
         who: 'halves/host',
         title: '今天的充值礼',
-        words: '当天充值都算，每天重新开始',
-        time: [moment('开始', '文本_时间1', '文本_时间3'), moment('结束', '文本_时间2', '文本_时间4')],
+        words: '每天重新累计，直到活动结束',
+        time: [moment('结束', '文本_时间2', '文本_时间4')],
       },
       'ui://activity/组件_充值目标',
     ),
@@ -113,7 +114,7 @@ export const packages = {
       [
         row({ height: 230, on: 'panel.dark' }, [
           loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/realm' }),
-          stand('展台_行军', 1.3, { left: 30, top: 20, width: 170 }, [
+          stand('展台_行军', 1, { left: 30, top: 20, width: 170 }, [
             use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: {} }),
           ]),
           stand('展台_城堡', 0.9, { left: 210, top: 50, width: 200 }, [

@@ -28,13 +28,8 @@ const rank = (n: 1 | 2): Piece<`icon${typeof n}` | `文本_名称${typeof n}` | 
   column({ grow: 1, width: 0, gap: 6, across: 'center' }, [
     loader(`icon${n}`, 110),
     text(`文本_名称${n}`, 'label'),
-    list(`listName${n}`, 'ui://taskArmyRank/组件_任务_倍数名', {
-      flow: 'flowRow',
-      width: 210,
-      gap: 10,
-      along: 'center',
-      scroll: false,
-    }),
+    text('', 'note', '任务奖励的几率', { ink: 'inkSoft', align: 'center', wrap: true }),
+    list(`listName${n}`, 'ui://taskArmyRank/组件_任务_倍数名', { width: 120, gap: 2, scroll: false }),
   ]);
 
 export default {
@@ -83,12 +78,12 @@ export default {
     ]),
     text('', 'label', '晋升要求'),
     column({ skin: 'card.normal', gap: 8 }, [
-      row({ gap: 8 }, [text('文本_任务', 'body', '完成{num}个任务'), rich('组件_任务倍数', 'body')]),
+      row({ gap: 8 }, [text('文本_任务', 'body', '完成{num}个任务，奖励至少'), rich('组件_任务倍数', 'body')]),
       progress('progress1', 'leaf', { title: 'valueAndMax' }),
       text('文本_战功', 'body', '拥有{num}晋升军功'),
       progress('progress2', 'leaf', { title: 'valueAndMax' }),
     ]),
     row({ along: 'center' }, [button('按钮_晋升', 'primary', '晋升', { width: 240 })]),
   ]),
-  组件_任务_倍数名: row([rich('name', 'note')]),
+  组件_任务_倍数名: row({ along: 'between' }, [rich('name', 'body'), text('文本_几率', 'body')]),
 };

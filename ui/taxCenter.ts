@@ -5,6 +5,7 @@ import {
   help,
   icon,
   list,
+  loader,
   pages,
   part,
   popup,
@@ -56,7 +57,7 @@ export default {
     ]),
     row({ gap: 8, along: 'center' }, [
       help(),
-      text('文本_民居拥有提示', 'label', '工作中的民居'),
+      text('文本_民居拥有提示', 'label', '工作中的最好民居'),
       row([text('文本_民居拥有', 'label'), text('文本_工作最大数量', 'label', '/{max}')]),
       icon('check', 34, { name: '图片_最大工作标示', shown: 最大('是') }),
       round('按钮_建造', 'plus', { shown: 最大('否') }),
@@ -73,7 +74,7 @@ export default {
     row({ gap: 16 }, [
       button('按钮_民居', 'secondary', '民居', { sign: 'dwelling', grow: 1 }),
       row({ grow: 1 }, [
-        button('按钮_快速收割', 'secondary', '快速征收', { sign: 'faster', grow: 1 }),
+        button('按钮_快速收割', 'secondary', '摇钱树', { sign: 'gold', grow: 1 }),
         skin('', 'badge.dot', { pin: { right: -4, top: -6 }, shown: 红点('是') }),
       ]),
     ]),
@@ -81,19 +82,20 @@ export default {
 
   组件_金矿详情: popup('民居', { width: 460 }, [
     list('list', 'ui://taxCenter/组件_金矿详情_行', { gap: 8, maxHeight: 480, scroll: 'vertical' }),
+    text('文本_工作', 'note', '只有等级最高的{max}座上交金币', { ink: 'inkSoft', align: 'center', wrap: true }),
   ]),
   组件_金矿详情_行: row({ skin: 'card.normal', width: 380, gap: 14 }, [
     icon('dwelling', 56),
     text('民居', 'label', '{level}级民居 x{number}', { grow: 1 }),
   ]),
 
-  组件_快速征收: popup('快速征收', {}, [
-    scene(icon('chestGold', 130)),
-    text('', 'note', '民居立刻上交一笔金币', { ink: 'inkSoft', align: 'center', wrap: true }),
+  组件_快速征收: popup('摇钱树', {}, [
+    scene(loader('图片_树', 190)),
+    text('', 'note', '摇一摇，民居就提前上交一笔税金', { ink: 'inkSoft', align: 'center', wrap: true }),
     row({ gap: 8, along: 'center' }, [icon('gold', 48), text('文本_收益', 'heading')]),
     text('文本_次数', 'body', '今日已征收 {count}/{max}', { ink: 'inkSoft', align: 'center' }),
     row({ along: 'center' }, [
-      priceButton('按钮_征收_收费', 'primary', '征收', { resource: 'diamond', minWidth: WIDTH, shown: 收费('是') }),
+      priceButton('按钮_征收_收费', 'primary', '摇一摇', { resource: 'diamond', minWidth: WIDTH, shown: 收费('是') }),
       part(
         '按钮_征收_免费',
         row({ press: 'button.claim', height: 74, minWidth: WIDTH, gap: 10, along: 'center' }, [
@@ -119,7 +121,7 @@ export default {
     checkbox('按钮_通用_勾选', '今日不再提示'),
     row({ gap: 16, along: 'center' }, [
       button('按钮_取消', 'secondary', '取消', { width: WIDTH }),
-      button('按钮_确定', 'primary', '征收', { width: WIDTH }),
+      button('按钮_确定', 'primary', '摇一摇', { width: WIDTH }),
     ]),
   ]),
 

@@ -61,7 +61,7 @@ const merged = <N extends string>(name: N): Piece<N> =>
 export default {
   组件_科技_升级: popup('科技升级', { width: 580, gap: 14 }, [
     row({ skin: 'ribbon.gold', minHeight: 44, along: 'center', shown: 目的('有') }, [
-      text('文本_目的', 'note', '', { maxWidth: 420 }),
+      text('文本_目的', 'label', '', { maxWidth: 420 }),
     ]),
     row({ along: 'center', gap: 18 }, [level('组件_当前'), icon('right', 44), level('组件_下一级')]),
     text('文本_描述', 'label', '', { ink: 'good', align: 'center', wrap: true }),

@@ -32,8 +32,9 @@ const 队列 = pages('队列', '无', '有');
 const 士兵 = pages('士兵', '无', '有');
 const 攻击 = pages('攻击', '无', '有');
 
-/** Of what a level doesn't bring. */
-const FAINT = 0.35;
+// Columns of what the levels bring
+const LEVEL = 64;
+const GAIN = 150;
 
 /** What a level costs of something, and the way to more of it. */
 const cost = <N extends string>(name: N, sign: Piece): Piece<N> => {
@@ -131,14 +132,24 @@ export default {
   ),
 
   组件_科技_科研中心等级: popup('科研中心等级', { width: 580 }, [
-    list('list', 'ui://techCenter/组件_科技_科研中心等级_行', { gap: 6, maxHeight: 720, scroll: 'vertical' }),
+    row({ pad: [12, 0], gap: 10 }, [
+      text('', 'note', '等级', { ink: 'inkSoft', width: LEVEL }),
+      text('', 'note', '每支部队的士兵', { ink: 'inkSoft', width: GAIN }),
+      text('', 'note', '攻击', { ink: 'inkSoft', width: GAIN }),
+      text('', 'note', '行军', { ink: 'inkSoft', grow: 1 }),
+    ]),
+    list('list', 'ui://techCenter/组件_科技_科研中心等级_行', { gap: 6, maxHeight: 680, scroll: 'vertical' }),
   ]),
   组件_科技_科研中心等级_行: row({ skin: 'row.odd', minHeight: 60, gap: 10 }, [
-    row({ width: 70, gap: 2 }, [text('', 'note', 'Lv.'), text('文本_等级', 'label')]),
-    icon('infantry', 30, { when: [[士兵('无'), { alpha: FAINT }]] }),
-    text('文本_士兵', 'body', '', { width: 90, when: [[士兵('无'), { alpha: FAINT }]] }),
-    icon('attackUp', 30, { when: [[攻击('无'), { alpha: FAINT }]] }),
-    text('文本_攻击', 'body', '', { grow: 1, when: [[攻击('无'), { alpha: FAINT }]] }),
+    row({ width: LEVEL, gap: 2 }, [text('', 'note', 'Lv.'), text('文本_等级', 'label')]),
+    row({ width: GAIN, gap: 6 }, [
+      icon('infantry', 30, { shown: 士兵('有') }),
+      text('文本_士兵', 'body', '', { shown: 士兵('有') }),
+    ]),
+    row({ width: GAIN, gap: 6 }, [
+      icon('attackUp', 30, { shown: 攻击('有') }),
+      text('文本_攻击', 'body', '', { shown: 攻击('有') }),
+    ]),
     part('按钮_队列', view({ as: { kind: 'button' } }, row({ gap: 2 }, [icon('march', 40), icon('plus', 24)])), {
       shown: 队列('有'),
     }),

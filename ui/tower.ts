@@ -139,12 +139,12 @@ const GROUND = 50;
 const FAINT = 0.7;
 
 const monster = use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
-  pin: { bottom: GROUND - 64 },
+  pin: { bottom: GROUND - 54 },
   pivot: [0.5, 0.5],
   scale: 0.6,
   shown: all(isThere, 类型('怪')),
   when: [
-    [大怪('是'), { scale: 0.9 }],
+    [大怪('是'), { scale: 0.78, pin: { bottom: GROUND - 44 } }],
     [状态('没到'), { alpha: FAINT }],
   ],
 });

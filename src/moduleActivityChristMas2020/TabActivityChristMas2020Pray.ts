@@ -1,9 +1,10 @@
 import { FW } from '../framework/FW';
 import type { CmdActivityChrismas2020PrayInfoRspMsg } from '../netProto/messages';
 import type { HubButton } from '../script/controller/ActivityCommon/hubButtons';
+import { tellGoods } from '../script/controller/common/chances';
 import { Game } from '../script/Game';
 import type { ActivitySetting, RefActivityData } from '../script/model/activity/RefActivityData';
-import type { Goods } from '../script/ref/rows/goods';
+import type { Goods, GoodsList } from '../script/ref/rows/goods';
 import { TabStaged } from './TabStaged';
 
 interface Settings {
@@ -14,6 +15,10 @@ interface Settings {
   readonly mostLuck: number;
   /** Whatever a wish adds beyond it is celebrated. */
   readonly usualLuck: number;
+  /** By what a wish adds, how likely that is, in percent. */
+  readonly luck: Readonly<Record<string, number>>;
+  /** Of which each wish brings one. */
+  readonly trifles: GoodsList;
 }
 
 const BUTTONS = ['按钮_祈福1', '按钮_祈福2'] as const;
@@ -39,6 +44,7 @@ export class TabActivityChristMas2020Pray extends TabStaged {
   override init(button: HubButton): void {
     super.init(button);
     this.com.tm('按钮_选择').setClick(this, this.choose);
+    this.com.tm('按钮_概率').setClick(this, this.showChances);
     this.com.tm('按钮_祈福0').setClick(this, () => this.tapWish());
     for (const [i, name] of BUTTONS.entries()) this.com.tm(name).setClick(this, () => this.tapWish(i));
   }
@@ -98,6 +104,22 @@ export class TabActivityChristMas2020Pray extends TabStaged {
       hasLuck: !!wish.luckyValue,
       choose: (target) => this.wishFor(target),
     });
+  }
+
+  private async showChances(): Promise<void> {
+    if (!this.settings) await this.load();
+    if (!this.settings || this.isDestroyed()) return;
+    const { luck, trifles } = this.settings;
+    const chances = [
+      { goodsName: FW.G_W('幸运值'), isTitle: true },
+      ...Object.entries(luck).map(([added, percent]) => ({ goodsName: `+${added}`, proabaility: percent * 100 })),
+      ...(trifles.length ? [{ goodsName: FW.G_W('另外随机获得一件'), isTitle: true }] : []),
+      ...trifles.map(({ number, refId }) => ({
+        goodsName: tellGoods(refId, number, number),
+        proabaility: 10_000 / trifles.length,
+      })),
+    ];
+    await (await Game.CtrlMgr.getCtrlHero())?.showPanelProbability(chances);
   }
 
   private async wishFor(prayItem: number): Promise<void> {
@@ -166,7 +188,8 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 function settingsIn(tables: RefActivityData): Settings {
   const rows = tables.getData<ActivitySetting>('chrismas2020Config', 'key');
   const of = <V>(key: string, otherwise: V): V => (rows?.get(key)?.value as V | undefined) ?? otherwise;
-  const luck = Object.keys(of('prayRandomMap', {}))
+  const luck = of<Record<string, number>>('prayRandomMap', {});
+  const gains = Object.keys(luck)
     .map(Number)
     .filter((added) => added > 0);
   return {
@@ -174,6 +197,8 @@ function settingsIn(tables: RefActivityData): Settings {
     prices: Object.entries(of<Record<string, Goods>>('prayTimesMap', {})).map(([times, price]) => [Number(times), price]),
     freeTimes: of('prayFreeTimes', 1),
     mostLuck: of('prayMaxLuckyValue', 0),
-    usualLuck: luck.length ? Math.min(...luck) : 0,
+    usualLuck: gains.length ? Math.min(...gains) : 0,
+    luck,
+    trifles: of<GoodsList>('prayRewards', []),
   };
 }

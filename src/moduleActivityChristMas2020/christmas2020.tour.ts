@@ -24,6 +24,10 @@ export const screens: Screens = {
     await page('TabActivityChristMas2020Pray')();
     await press('按钮_祈福2');
   },
+  wishChances: async () => {
+    await page('TabActivityChristMas2020Pray')();
+    await press('按钮_概率');
+  },
   wishPacks: page('TabActivityChristMas2020PrayGift'),
   packs: page('TabActivityChristMas2020Gift'),
   exchange: page('TabActivityChristMas2020Exchange'),

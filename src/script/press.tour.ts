@@ -7,8 +7,12 @@ import { Game } from './Game';
 export const page = (name: string, activityId?: number) => async (): Promise<void> =>
   (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name, activityId);
 
+/** Until the panel on top has risen to its place: what opens meanwhile points beside its things. */
+export const standing = (): Promise<void> => FW.Task.waitUntil(() => !FW.GamePanelMgr.getRunningGamePanel()?.isComing);
+
 /** Presses the first object of a name that can be seen in the panel on top, as soon as there is one. */
 export async function press(name: string): Promise<void> {
+  await standing();
   const find = (): UIObject | undefined => findIn(FW.GamePanelMgr.getRunningGamePanel()?.container, name);
   await FW.Task.waitUntil(() => !!find());
   find()!.emit('click', undefined as never);

@@ -1,7 +1,8 @@
-import { AROUND, Cell, COLUMNS, HEIGHT, ROWS, SIDES, WIDTH, wrap } from './cells';
+import { AROUND, SIDES } from '../../src/moduleWorld/world/tile/paint';
+import type { Land } from '../../src/moduleWorld/world/tile/paint';
+import { Cell, COLUMNS, HEIGHT, ROWS, WIDTH, wrap } from './cells';
 import { chance, hills, smooth } from './hills';
 import { CLIMATES, NATURE } from './nature';
-import type { Land } from './nature';
 import { layRoads } from './roads';
 
 /** Where the tables let something large stand, and roads meet: the middle of a zone, its upper left corner and its left side. */

@@ -1,4 +1,4 @@
-export type Land = 'water' | 'meadow' | 'forest' | 'desert' | 'snow';
+import type { Land } from '../../src/moduleWorld/world/tile/paint';
 
 /** What a zone is like. Amounts are between 0 and 1. */
 export interface Climate {

@@ -1,5 +1,6 @@
-import { Cell, COLUMNS, LOWER_LEFT, LOWER_RIGHT, opposite, ROWS, UPPER_RIGHT } from './cells';
-import type { Side } from './cells';
+import { LOWER_LEFT, LOWER_RIGHT, UPPER_RIGHT } from '../../src/moduleWorld/world/tile/paint';
+import type { Side } from '../../src/moduleWorld/world/tile/paint';
+import { Cell, COLUMNS, opposite, ROWS } from './cells';
 
 /** Steps from the middle of a zone to its border, and how many of them go straight at both ends. */
 const HALF_WAY = COLUMNS;

@@ -1,51 +1,10 @@
 import type { ZoneFile } from '../../src/moduleWorld/world/tile/TileMapItem';
-import { Cell, COLUMNS, HEIGHT, ROWS, SIDES, WIDTH, wrap } from './cells';
+import { LANDS, paint, SHORE } from '../../src/moduleWorld/world/tile/paint';
+import { Cell, COLUMNS, HEIGHT, ROWS, WIDTH } from './cells';
 import { Landscape } from './Landscape';
-import type { Land } from './nature';
 
-/** Around land in water. */
-const SHORE = ['shallows', 'foam', 'beach'];
-/** Later ones lie over earlier ones. */
-const LANDS = ['meadow', 'forest', 'desert', 'snow'] as const;
 /** From the bottom to the top. */
 const LAYERS = ['water', ...SHORE, ...LANDS.flatMap((land) => [`${land}_bay`, land]), 'road', 'things'];
-
-/** Cells after which pictures repeat, along both sides of a cell. */
-const PATTERN = 4;
-const SHORE_PATTERN = 2;
-
-/** Calls `put` with each picture that a layer has on a cell. */
-function paint(place: Landscape, cell: Cell, put: (layer: string, picture: string) => void): void {
-  const lay = (layer: string, size = PATTERN): void => {
-    const { across, row } = cell;
-    const [u, v] = [(across + row) / 2, (row - across) / 2].map((along) => wrap(along, size));
-    put(layer, `${layer}_${u! * size + v!}`);
-  };
-  const land = place.landOn(cell);
-  const around = place.landAround(cell);
-  const isShore = land !== 'water' && around.includes('water');
-  if (land === 'water' || isShore) lay('water');
-  if (isShore) for (const layer of SHORE) lay(layer, SHORE_PATTERN);
-  if (land === 'meadow' || (land !== 'water' && around.some((other) => other !== land))) lay('meadow');
-  if (land !== 'meadow' && land !== 'water') lay(land);
-
-  for (const other of LANDS) {
-    const corner = findBay(place, cell, other);
-    if (corner < 0) continue;
-    put(`${other}_bay`, `${other}_bay_${corner}`);
-    if (other === 'meadow') for (const layer of SHORE) put(layer, `${layer}_bay_${corner}`);
-  }
-  const road = place.roads.get(cell);
-  if (road) put('road', `road_${road}`);
-}
-
-/** Which corner of a cell lies between two neighbours with other land, which fills it: clockwise from the bottom, or -1. */
-function findBay(place: Landscape, cell: Cell, land: Land): number {
-  const isOn = (each: Cell): boolean => (land === 'meadow' ? place.landOn(each) !== 'water' : place.landOn(each) === land);
-  if (isOn(cell)) return -1;
-  const sides = SIDES.map((side) => isOn(cell.to(side)));
-  return sides.findIndex((is, i) => is && sides[(i + 1) % 4]);
-}
 
 /**
  * The ground of a zone's file, from the pictures' numbers by name. All files have the same borders, so any zone may lie beside
@@ -62,7 +21,9 @@ export function drawZone(file: number, tiles: ReadonlyMap<string, number>, tiles
       if (!cells.has(tile)) cells.set(tile, []);
       cells.get(tile)!.push(cell.index);
     };
-    paint(place, cell, put);
+    paint(cell.across, cell.row, (step) => place.landOn(cell.to(step)), put);
+    const road = place.roads.get(cell);
+    if (road) put('road', `road_${road}`);
     const thing = place.thingOn(cell);
     if (thing) put('things', thing.picture);
   }

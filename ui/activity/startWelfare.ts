@@ -62,7 +62,7 @@ export default {
           icon('ticketGold', 64),
           text('', 'note', '剩余次数', { ink: 'inkSoft' }),
           text('文本_次数', 'huge', '0'),
-          text('', 'note', '每件奖品只能抽中一次。每天都有新的次数，购买礼包再加一次。', {
+          text('', 'note', '每件奖品只能抽中一次，剩余奖品机会相同。每天都有新的次数，购买礼包再加一次。', {
             ink: 'inkSoft',
             wrap: true,
             align: 'center',

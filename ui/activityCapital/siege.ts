@@ -40,8 +40,8 @@ export default {
     '皇城争夺战',
     [
       row({ gap: 10, shown: 等待('no') }, [
-        text('', 'label', '战斗中', { shown: 进行中('是') }),
-        text('', 'label', '距离开战', { shown: 进行中('否') }),
+        text('', 'label', '本场战斗剩余', { shown: 进行中('是') }),
+        text('', 'label', '下一场战斗', { shown: 进行中('否') }),
         text('', 'label', '距离开放', { shown: 进行中('未开启') }),
         countdown(),
       ]),

@@ -1,4 +1,20 @@
-import { boxOffers, column, eventPage, icon, list, loader, pages, part, period, rewards, row, skin, text, view } from '../blocks';
+import {
+  boxOffers,
+  column,
+  eventPage,
+  icon,
+  list,
+  loader,
+  pages,
+  part,
+  period,
+  rewards,
+  round,
+  row,
+  skin,
+  text,
+  view,
+} from '../blocks';
 import type { Move, Piece } from '../blocks';
 
 const 是否购买 = pages('是否购买', '否', '是');
@@ -52,7 +68,7 @@ export default {
     '凯丽的魔盒',
     [period()],
     [
-      stage(),
+      column({ grow: 1 }, [stage(), round('按钮_概率', 'info', { pin: { right: 10, bottom: 10 } })]),
       list('list', 'ui://activityMagicInn/组件_魔盒内容', { gap: 8, scroll: false }),
       row({ shown: 是否购买('是') }, [column({ grow: 1 }, [boxOffers()])]),
     ],

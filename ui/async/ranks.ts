@@ -13,7 +13,8 @@ export default {
     ]),
   ]),
   组件_排行榜_分页: popupPage([ranks()]),
-  组件_排行榜_行: rankRow(),
+  // What earns places in contests; lists of strength have rows of their own
+  组件_排行榜_行: rankRow('ranks'),
 
   组件_排名奖励: popup('排名奖励', { width: 580, height: 760 }, [
     list('list', 'ui://async/组件_排名奖励_行', { grow: 1, gap: 10 }),

@@ -34,13 +34,16 @@ export const skinOnSale = <N extends string = never, M extends string = never>(
   ]);
 
 /** What is in every box, and what else there may be in it, in so many lines. `caption` stands above the first. */
-export const boxContents = (lines: 1 | 2, caption?: string): Pieces<'列表_必得' | '文本_必得' | 'list'> => [
+export const boxContents = (lines: 1 | 2, caption?: string): Pieces<'列表_必得' | '文本_必得' | '按钮_概率' | 'list'> => [
   row({ skin: 'card.selected', gap: 14 }, [
     rewards('列表_必得', 84, { width: 84 }),
     column({ grow: 1, gap: 4 }, [caption && text('', 'note', caption), text('文本_必得', 'label', '', { wrap: true })]),
   ]),
   column({ skin: 'card.normal', gap: 10 }, [
-    text('', 'label', '另外随机获得一件'),
+    row({ height: 50 }, [
+      text('', 'label', '另外随机获得一件', { grow: 1 }),
+      part('按钮_概率', row({ press: 'button.help' }, []), { pin: { right: 0 } }),
+    ]),
     list('list', 'ui://common/组件_通用_物品', {
       columns: 5,
       cell: 96,

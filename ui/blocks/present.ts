@@ -36,7 +36,7 @@ interface PresentOptions<M extends string> {
 }
 
 /**
- * What the player has got: a present under rays, goods in `list` on a dark band, and the steps below them. The rest of the
+ * What the player has got: a present under rays, goods in `list` on a dark band, and the steps on the same band, whatever lies behind it. The rest of the
  * screen closes it. Without `shines` to show for it there is no present.
  */
 export const present = <N extends string, M extends string>(
@@ -81,12 +81,12 @@ export const present = <N extends string, M extends string>(
           when: [[每行('三个'), { width: lineOf(3) }]],
         }),
         ...below,
+        row({ pad: [0, 24, 0, 8], gap: 28, along: 'center' }, steps),
         row({ width: 380, height: 80, pad: [44, 0, 44, 8], along: 'center', pin: { top: -48 }, on: 'panel.banner' }, [
           skin('横幅', 'panel.banner', { pin: 0, pivot: [0.5, 0.5] }),
           title,
         ]),
       ]),
-      row({ pad: [0, 36, 0, 0], gap: 28, along: 'center' }, steps),
     ]),
   );
 };

@@ -152,7 +152,8 @@ export const day = (
 /** One of many chests along a bar, for lists without gaps: its piece of the bar and, behind that, the chest with what it needs. */
 export const chestStep = (): Piece<'进度条' | '组件_宝箱'> => {
   const 状态 = pages('状态', '未解锁', '可领取', '已领取');
-  return row({ width: 124, height: CHEST + 40, along: 'end' }, [
+  // Five fit on a page
+  return row({ width: 112, height: CHEST + 40, along: 'end' }, [
     progress('进度条', 'marigold', { minWidth: 0, pin: { left: 0, right: 0, top: 32 } }),
     part(
       '组件_宝箱',

@@ -129,6 +129,7 @@ export default {
             loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
             skin('', 'rays', { width: 560, height: 560, pin: { bottom: -20 } }),
             column({ gap: 14, pin: { right: 12, top: 12 } }, [
+              round('按钮_概率', 'info'),
               round('按钮_图鉴', 'book'),
               round('按钮_buff', 'attackUp'),
               round('按钮_背包', 'bag'),

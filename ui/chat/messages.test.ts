@@ -20,3 +20,14 @@ it.each([
     expect([width, height, view.height]).toEqual([...bubble, row]);
   }
 });
+
+it('makes room for long words on a card', async () => {
+  const view = await show('ui://chat/组件_聊天_消息');
+  view.tmc('类型').selectedPage = '集结';
+  const card = view.tm('组件_分享_左');
+  card.tm('文本_名字').text = '明天见'.repeat(12);
+  card.tm('文本_坐标').text = 'x:430 y:374';
+  const { height, y } = card.tm('文本_名字');
+  expect(card.tm('文本_坐标').y).toBeGreaterThanOrEqual(y + height);
+  expect(view.tm('聊天_背景左').height).toBeGreaterThan(card.tm('文本_坐标').y + 24);
+});

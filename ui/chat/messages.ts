@@ -124,10 +124,10 @@ export default {
     tapArea('按钮_坐标', { pin: -16 }),
   ]),
 
-  组件_聊天_分享: row({ height: 110, pad: [14, 12], gap: 12, on: 'bubble' }, [
+  组件_聊天_分享: row({ minHeight: 110, pad: [14, 12], gap: 12, on: 'bubble' }, [
     portrait('组件_通用_头像', 78, { shown: 分享('普通') }),
     column({ grow: 1 }, [
-      text('文本_名字', 'body', '', { wrap: true, maxHeight: 86, when: [[分享('联盟'), { style: 'note' }]] }),
+      text('文本_名字', 'body', '', { wrap: true }),
       text('文本_坐标', 'body', '', { ink: 'link', shown: 分享('普通') }),
       text('', 'label', '胜利', { ink: 'good', shown: 胜败('胜利') }),
       text('', 'label', '失败', { ink: 'bad', shown: 胜败('失败') }),

@@ -1,4 +1,4 @@
-import { badge, column, icon, list, pages, part, portrait, round, row, text } from '../blocks';
+import { badge, column, icon, list, pages, part, portrait, rich, round, row, text } from '../blocks';
 import type { Piece } from '../blocks';
 
 const 底部按钮 = pages('底部按钮', '隐藏', '显示');
@@ -25,7 +25,7 @@ const room = (face: Piece, beside?: Piece): Piece =>
     face,
     column({ grow: 1, gap: 4 }, [
       row({ gap: 8 }, [text('文本_名字', 'label'), beside]),
-      text('文本_内容', 'body', '', { ink: 'inkSoft' }),
+      rich('文本_内容', 'body', '', { ink: 'inkSoft' }),
     ]),
     text('文本_时间', 'note', '', { ink: 'inkSoft', self: 'start' }),
     part('按钮_关闭', row({ press: 'button.close' }, []), { shown: 是否删除('是') }),

@@ -1,4 +1,7 @@
-import { column, goods, part, row, tapArea, text, view } from '../blocks';
+import { column, goods, pages, part, row, tapArea, text, view } from '../blocks';
+
+/** What is in it is a matter of luck. */
+const 随机 = pages('随机', '否', '是');
 
 export default {
   // Code moves the note to what was tapped and reckons with its least height, which is that of "n0"
@@ -18,6 +21,7 @@ export default {
               text('文本_名字', 'label', '', { ink: 'gold' }),
               text('文本_内容', 'note', '', { wrap: true }),
             ]),
+            part('按钮_概率', row({ press: 'button.help' }, []), { shown: 随机('是') }),
           ]),
         ]),
         { pin: { left: 50, top: 300, right: 50 }, pivot: [0.5, 0.5] },

@@ -31,7 +31,15 @@ export default {
     row({ width: 68, height: 68, along: 'center' }, [
       loader('icon', 68, { shown: 状态('go') }),
       icon('shop', 68, { shown: 状态('buy') }),
-      use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { width: 68, height: 68, shown: 状态('world') }),
+      use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
+        width: 68,
+        height: 68,
+        // Fields are wider than their ground
+        scale: 0.7,
+        pivot: [0.5, 0.5],
+        pin: {},
+        shown: 状态('world'),
+      }),
     ]),
     text('title', 'label', '', { grow: 1 }),
     button('btn', 'small', '前往'),

@@ -26,6 +26,7 @@ const OBJECTS = [
   ...['gold', 'supplies', 'oil'].flatMap((field) => [field, `${field}_building`, `${field}_build`]),
   'major_city',
   'major_city_building',
+  ...['tower', 'hold', 'citadel'].flatMap((kind) => [`major_city_${kind}`, `major_city_${kind}_building`]),
   'league_zone',
   'league_zone_building',
   'league_zone_halloween',

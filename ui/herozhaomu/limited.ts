@@ -1,4 +1,4 @@
-import { column, countdown, drawButton, goods, heroSign, loader, round, row, tabPage, text, use } from '../blocks';
+import { column, countdown, drawButton, goods, help, heroSign, loader, round, row, tabPage, text, use } from '../blocks';
 
 export default {
   组件_英雄_限时招募: tabPage([
@@ -8,7 +8,7 @@ export default {
         row({ skin: 'ribbon.gold', minWidth: 170, along: 'center' }, [text('文本_品质', 'label')]),
         row({ skin: 'pill', height: 44, pad: [14, 0] }, [countdown()]),
       ]),
-      row({ pad: [12, 4], along: 'end', gap: 8 }, [round('英雄详情', 'info'), round('奖励预览', 'gift')]),
+      row({ pad: [12, 4], along: 'end', gap: 8 }, [round('英雄详情', 'info'), round('奖励预览', 'gift'), help()]),
       column({ grow: 1 }, []),
       column({ skin: 'panel.board', gap: 12 }, [
         heroSign(),

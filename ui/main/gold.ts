@@ -44,7 +44,7 @@ export default {
       source('btn_gm', '购买金币', goods('组件_通用_物品', PICTURE), [
         priceButton('按钮_前往', 'smallPrimary', undefined, { resource: 'diamond', width: WIDTH }),
       ]),
-      source('btn_yq', '提前征税', loader('icon', PICTURE), [
+      source('btn_yq', '摇钱树', loader('icon', PICTURE), [
         row({ width: WIDTH }, [
           button('按钮_前往', 'small', '前往', { width: WIDTH }),
           row({ skin: 'badge.count', pad: [12, 4], pin: { right: -6, top: -22 }, shown: 免费('是') }, [

@@ -153,7 +153,7 @@ export default {
 
   组件_分页_城堡外观: page([city(0.9, 60)], 'ui://playerInfo/组件_外观_城堡'),
   组件_分页_铭牌: page([city(0.9, 60), plate({ pin: { bottom: 4 } })], 'ui://playerInfo/组件_外观_铭牌'),
-  组件_分页_队列外观: page([army(1.4, 20)], 'ui://playerInfo/组件_外观_队列'),
+  组件_分页_队列外观: page([army(1.25, 20)], 'ui://playerInfo/组件_外观_队列'),
   组件_分页_头像框: page([portrait('组件_通用_头像', 180, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
 
   组件_外观_详情: column({ skin: 'panel.dark', width: 296, height: 226, along: 'between' }, [
@@ -196,7 +196,7 @@ export default {
 
   组件_外观_城堡: cell([city(0.45, 34)]),
   组件_外观_铭牌: cell([plate({ pivot: [0.5, 0.5], scale: 0.72, pin: {} })]),
-  组件_外观_队列: cell([army(0.65, 16)]),
+  组件_外观_队列: cell([army(0.5, 16)]),
   组件_外观_头像框: cell([
     row({ width: 92, height: 92 }, [
       skin('', 'avatar.rim', { pin: 0, shown: 默认('是') }),

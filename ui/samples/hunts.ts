@@ -18,7 +18,7 @@ const steps = ([10, 20, 50, 80, 120, 160] as const).map((label, i) => ({
   组件_宝箱: { label, 状态: i === 0 ? '已领取' : i === 1 ? '可领取' : '未解锁' } as const,
 }));
 
-const places = ['[OAK]Oak League', '[BUN]Bakers of the North', '[OWL]The Night Watch', '[HONK]Iron Geese'].map(
+const places = ['[OAK]Oak League', '[BUN]Bakers of the North', '[OWL]The Night Watch', '[HNK]Iron Geese'].map(
   (name, i) =>
     ({
       背景: i === 1 ? '黄' : '蓝',

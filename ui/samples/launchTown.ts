@@ -19,7 +19,7 @@ const cards = names.map(
     }) as const,
 );
 
-const leagues = ['[OAK]Oak League', '[BUN]Bakers of the North', '[OWL]The Night Watch', '[HONK]Iron Geese'].map((league, i) => {
+const leagues = ['[OAK]Oak League', '[BUN]Bakers of the North', '[OWL]The Night Watch', '[HNK]Iron Geese'].map((league, i) => {
   const place = (['1', '2', '3'] as const)[i] ?? '其他';
   return {
     排名: place,
@@ -76,7 +76,7 @@ export default {
       排名: '2',
       组件_排名: { 排名: '2' },
       文本_名字: 'Mira',
-      文本_描述: ['联盟积分：', 'League points:'],
+      文本_描述: '[OAK]Oak League',
       文本_数值: 330,
     },
   },

@@ -44,9 +44,9 @@ export default {
   'ui://league/组件_联盟_加入联盟': {
     列表_加入联盟: [
       { ...league('[OAK]Oak League', 'oak', 'green'), 按钮类型: '加入' },
-      { ...league('[SALT]Salt and Sail', 'anchor', 'teal'), 按钮类型: '加入' },
+      { ...league('[SEA]Salt and Sail', 'anchor', 'teal'), 按钮类型: '加入' },
       { ...league('[OWL]The Night Watch', 'moon', 'blue'), 按钮类型: '申请' },
-      { ...league('[HONK]Iron Geese of the Far East', 'goose', 'pink'), 按钮类型: '已申请' },
+      { ...league('[HNK]Iron Geese of the Far East', 'goose', 'pink'), 按钮类型: '已申请' },
     ],
   },
   'ui://league/组件_联盟_加入联盟_联盟': league('[OAK]Oak League', 'oak', 'green'),

@@ -95,7 +95,7 @@ export default {
     list: goals,
   },
   'ui://shopConsume/组件_目标': goals[0],
-  'ui://activity/组件_活动_每日累充': { ...time, 文本_时间3: '00:00:00', 文本_时间4: '23:59:59', list: goals },
+  'ui://activity/组件_活动_每日累充': { 文本_时间2: time.文本_时间2, 文本_时间4: '23:59:59', list: goals },
   'ui://activity/组件_活动_累计充值': { ...time, list: goals },
   'ui://activity/组件_充值目标': goals[1],
   'ui://activityTotalRecharge/组件_活动_累充': { list: ever },

@@ -83,6 +83,10 @@ const steps = [
 
 const chosen = { 状态: '物品', 组件_通用_物品: cell('speedUpTrain', 3, 1) } as const;
 
+const cardDays = Array.from({ length: 30 }, (_, i) => {
+  return { 日期: (['已过', '今天', '以后'] as const)[Math.sign(i - 4) + 1]!, 文本_日期: i + 1 };
+});
+
 export default {
   'ui://shop1/组件_商店_道具'(page, fill) {
     inWindow(page, fill, shop(2));
@@ -138,10 +142,12 @@ export default {
   'ui://payCard/组件_商店_月卡': {
     list_每日: [cell('diamond', 5, 100), cell('chestGold', 4, 1)],
     list_效果: effects,
+    list_日期: cardDays,
     按钮_购买: ['￥30', '$4.99'],
     组件_通用_物品: { icon: 'gift' },
   },
   'ui://payCard/组件_效果': effects[0],
+  'ui://payCard/组件_日期': cardDays[4],
   'ui://shopFund/组件_商店_成长基金'(page, fill) {
     inWindow(page, fill, shop(4));
     fill(page, { 文本_钻石: 5150, 是否购买: '否', 按钮_购买: ['￥68', '$9.99'], list: steps });

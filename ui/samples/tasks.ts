@@ -130,10 +130,17 @@ export default {
   'ui://taskArmyRank/组件_任务_军衔晋升': {
     icon1: 'medal',
     文本_名称1: ['下士', 'Corporal'],
-    listName1: [{ name: 'x1' }, { name: 'x2' }],
+    listName1: [
+      { name: 'x1', 文本_几率: '80%' },
+      { name: 'x2', 文本_几率: '20%' },
+    ],
     icon2: 'ranks',
     文本_名称2: ['中士', 'Sergeant'],
-    listName2: [{ name: 'x1' }, { name: 'x2' }, { name: 'x3' }],
+    listName2: [
+      { name: 'x1', 文本_几率: '65%' },
+      { name: 'x2', 文本_几率: '30%' },
+      { name: 'x3', 文本_几率: '5%' },
+    ],
     文本_任务: { num: 12 },
     组件_任务倍数: 'x2',
     progress1: 60,

@@ -18,9 +18,11 @@ export default {
       { 民居: { level: 8, number: 4 } },
       { 民居: { level: 1, number: 12 } },
     ],
+    文本_工作: { max: 3 },
   },
   'ui://taxCenter/组件_快速征收': {
     收费: '是',
+    图片_树: 'farm',
     文本_收益: '17K',
     文本_次数: { count: 3, max: 10 },
     按钮_征收_收费: { 文本_需要数量: 20, 组件_通用_资源: { icon: 'diamond' } },

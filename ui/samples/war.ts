@@ -21,7 +21,7 @@ const record = (name: string, head: Face, other: string, otherHead: Face, isWin:
     战斗结果: isWin ? '胜利' : '失败',
     文本_时间: time,
     组件_我方: { 组件_通用_头像: face(head), 文本_名字: name, 文本_简称: '[OAK]', 头像类型: isWin ? '攻' : '守' },
-    组件_敌方: { 组件_通用_头像: face(otherHead), 文本_名字: other, 文本_简称: '[SALT]', 头像类型: isWin ? '守' : '攻' },
+    组件_敌方: { 组件_通用_头像: face(otherHead), 文本_名字: other, 文本_简称: '[SEA]', 头像类型: isWin ? '守' : '攻' },
   }) as const;
 
 const records = [

@@ -1,10 +1,9 @@
-import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import { CmdActivityTypeEnum, CmdDrawcardTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
 import { drawGoods, payDraws } from '../trade/draws';
-import type { Chance } from '../trade/draws';
 
 import { heroes, limitedHero as hero } from '../heroes';
 import { heroEvent, recruitEvent } from '../trade/heroEvent';
@@ -20,13 +19,6 @@ const PRICE = 150;
 const LIMIT = 200;
 
 const pool = [hero, ...others, ...[hero, ...others].map((id) => id + FRAGMENT), WAR_DIARY];
-const chances: readonly Chance[] = [
-  { proabaility: 150, brings: 'hero', rare: [heroes.get(hero)!.quality], number: [1, 1] },
-  { proabaility: 1200, brings: 'hero', rare: [EPIC], number: [1, 1] },
-  { proabaility: 4000, brings: 'heroFragment', rare: [heroes.get(hero)!.quality], number: [1, 3] },
-  { proabaility: 3350, brings: 'heroFragment', rare: [EPIC], number: [3, 6] },
-  { proabaility: 1300, brings: 'item', rare: null, number: [1, 2] },
-];
 
 export const settings = [
   { key: 'heroId', value: hero },
@@ -66,5 +58,5 @@ export function drawLimited(store: Store, activityId: number, times: number): Go
   if (drawn.times + times > LIMIT) throw new Refusal(keyed('limit_today'));
   payDraws(store, { ticket: ELITE_TICKET, diamonds: PRICE, times });
   drawn.times += times;
-  return drawGoods(store, times, chances, pool);
+  return drawGoods(store, times, CmdDrawcardTypeEnum.limit_time, pool);
 }

@@ -60,7 +60,8 @@ export const tables = {
     { key: 'extraRewardNeedPoint', value: GOAL },
   ],
   mysticalTreasuresItemReward: finds,
-  mysticalTreasuresTotemReward: combinations,
+  // All three are equally likely to be any totem
+  mysticalTreasuresTotemReward: combinations.map((row) => ({ ...row, weight: 10_000 / totems.length ** 3 })),
   mysticalTreasuresTotem: totems,
   mysticalTreasuresRankReward: places,
 };

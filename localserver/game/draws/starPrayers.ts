@@ -65,6 +65,7 @@ export const tables = {
     { key: 'firstPrayConsume', value: [some(DIAMOND, PRICE)] },
     { key: 'advancePrayConsume', value: RAISE_PRICES },
     { key: 'advancePrayMaxTimes', value: RAISE_TRIES },
+    { key: 'advancePrayChance', value: RAISE_CHANCE },
     { key: 'guaranteeReward', value: [some(SHARD, 5), some(DIAMOND, 10)] },
   ],
   starPrayWeight: balls.map(({ color, id, star }) => ({

@@ -1,9 +1,8 @@
 import { CmdDrawcardTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdDrawcardBase, CmdDrawcardElite, CmdDrawcardSkill, CmdDrawcardTypeValue } from '../../../src/netProto/messages';
-import { ELITE_DRAWS, FREE_DRAWS, GIFT_POINTS } from '../../../src/script/model/hero/draws';
-import { FRAGMENT, GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
+import { broughtBy, ELITE_DRAWS, FREE_DRAWS, GIFT_POINTS, wholeOf } from '../../../src/script/model/hero/draws';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Drawcard, DrawcardType } from '../../../src/script/ref/rows/heroes';
+import type { DrawChance, Drawcard, DrawcardType } from '../../../src/script/ref/rows/heroes';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { pick } from './boxes';
@@ -16,16 +15,6 @@ import { addTo } from '../../../src/script/utils/addTo';
 
 const { common: COMMON, elite: ELITE, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
 
-/** Something that a draw may bring. */
-export interface Chance {
-  /** In ten-thousandths. */
-  readonly proabaility: number;
-  readonly brings: keyof typeof GoodsType;
-  /** Qualities of heroes, or rarities of books. */
-  readonly rare: readonly number[] | null;
-  readonly number: readonly [least: number, most: number];
-}
-
 /** A ticket for each draw, or so many diamonds in its place. */
 interface Price {
   readonly ticket: number;
@@ -36,12 +25,11 @@ interface Price {
 const draws = new Map(rowsOf<Drawcard & { pool: number }>('drawcard').map((draw) => [draw.id, draw]));
 const kinds = new Map(rowsOf<DrawcardType & { gift: GoodsList }>('drawcardType').map((kind) => [kind.id, kind]));
 const pools = rowsOf<{ id: number; goodsId: number }>('drawcardPool');
-const chances = rowsOf<Chance & { type: number }>('drawcardPro');
+const chances = rowsOf<DrawChance>('drawcardPro');
 
 // ---- What comes of a draw ----
 
-const wholeOf = (goods: number): number =>
-  [GoodsType.heroFragment, GoodsType.skillBookFragment].includes(typeOf(goods)) ? goods - FRAGMENT : goods;
+const rarityOf = (whole: number): number | undefined => heroes.get(whole)?.quality ?? skillBooks.get(whole)?.rare;
 
 /** Some heroes, and their books, can't be found before they have been offered for the first time. */
 function isReleased(store: Store, whole: number): boolean {
@@ -49,17 +37,12 @@ function isReleased(store: Store, whole: number): boolean {
   return !hero?.limitShow || (store.get('CmdHeroConfig', String(hero.id))?.time ?? Infinity) <= now();
 }
 
-function drawOne(store: Store, all: readonly Chance[], pool: readonly number[]): Goods {
+function drawOne(store: Store, all: readonly DrawChance[], pool: readonly number[]): Goods {
   let left = Math.random() * all.reduce((sum, { proabaility }) => sum + proabaility, 0);
-  const { brings, number, rare } = all.find(({ proabaility }) => (left -= proabaility) < 0)!;
-  const refId = pick(
-    pool.filter((goods) => {
-      const whole = wholeOf(goods);
-      const rarity = heroes.get(whole)?.quality ?? skillBooks.get(whole)?.rare ?? 0;
-      return typeOf(goods) === GoodsType[brings] && (!rare || rare.includes(rarity)) && isReleased(store, whole);
-    }),
-  )!;
-  const [least, most] = number;
+  const chance = all.find(({ proabaility }) => (left -= proabaility) < 0)!;
+  const open = pool.filter((goods) => isReleased(store, wholeOf(goods)));
+  const refId = pick(broughtBy(chance, open, rarityOf))!;
+  const [least, most] = chance.number!;
   return { refId, number: least + Math.floor(Math.random() * (most - least + 1)) };
 }
 
@@ -75,14 +58,9 @@ export function payDraws(store: Store, { diamonds, ticket, times }: Price): void
   );
 }
 
-/** Gives a player what some draws bring. Heroes whom he has already reach him as fragments. */
-export function drawGoods(
-  store: Store,
-  times: number,
-  all: readonly Chance[],
-  pool: readonly number[],
-  isFirst = false,
-): GoodsList {
+/** Gives a player what some draws of a kind bring. Heroes whom he has already reach him as fragments. */
+export function drawGoods(store: Store, times: number, kind: number, pool: readonly number[], isFirst = false): GoodsList {
+  const all = chances.filter(({ type }) => type === kind);
   const heroesOnly = all.filter(({ brings }) => brings === 'hero');
   const goods = Array.from({ length: times }, (_, i) => drawOne(store, isFirst && !i ? heroesOnly : all, pool));
   grant(store, goods);
@@ -134,7 +112,7 @@ export function draw(store: Store, id: number): { readonly kind: number; readonl
   const goods = drawGoods(
     store,
     times,
-    chances.filter(({ type }) => type === kind),
+    kind,
     pools.filter((row) => row.id === pool).map(({ goodsId }) => goodsId),
     isFirst,
   );

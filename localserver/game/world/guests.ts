@@ -26,8 +26,9 @@ const BEAST_LEVEL = 21;
 const OWN_SHARE = settingsIn<{ treasureRewardPlayerRatio: number }>('treasureConfig').treasureRewardPlayerRatio;
 
 /** Now and then one of these lies below it, for him alone. */
-const FINDS = settingsIn<{ randomReward: GoodsList }>('lostLandConfig').randomReward;
-const LUCKY = 0.25;
+const { randomReward: FINDS, randomRewardChance } = settingsIn<{ randomReward: GoodsList; randomRewardChance: number }>(
+  'lostLandConfig',
+);
 
 const today = daily(() => ({ gifts: 0 }));
 
@@ -82,7 +83,7 @@ export function shareTreasure(world: World, finder: bigint, treasure: GoodsList)
   for (const member of world.roles)
     if (league && leagueOf(member.store) === league) sendPresent(world.game, member, treasure, reason);
   const own = treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * OWN_SHARE) / 1000) }));
-  return world.random() < LUCKY ? [...own, pick(FINDS, world.random)] : own;
+  return world.random() * 10_000 < randomRewardChance ? [...own, pick(FINDS, world.random)] : own;
 }
 
 /** Whether somebody who gives has given a player something already. */

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
+import { announceActivities, switchActivity } from '../activities';
 import { DAY, HOUR } from '../calendar';
 import { grant } from '../goods';
 import { beat } from '../life';
@@ -14,9 +15,11 @@ const [SKY_RIDERS, MARCHES, BOAT] = [1_050_005, 3, 3];
 const BASTION = 1_030_006;
 
 it('shows what comes to a city, and what its armies look like', async () => {
-  const { player, server } = await enterGame();
+  const { accounts, player, server } = await enterGame();
   const role = player.role!;
   const world = worldOf(server);
+  switchActivity(accounts, BOAT, true);
+  player.change(() => announceActivities(accounts, player.store));
   const home = player.change(() => world.settle(role, BIRTH_ZONE));
   void world.run();
   const shown = () => playerOf(world.homeOf(role))!;

@@ -87,7 +87,7 @@ it('has the lands of several leagues near newcomers, of which none lies upon ano
   const lands = forts.map(({ extension }) => extension![1] as CmdWorldLeagueZoneExtend);
   const cells = lands.flatMap(({ tlCmdWorldLeagueZoneCover: land }) => land.map(({ x, y }) => `${x} ${y}`));
   expect(new Set(cells).size).toBe(cells.length);
-  expect(lands.map(({ code }) => code)).toEqual(expect.arrayContaining(['OAK', 'SALT', 'OWL']));
+  expect(lands.map(({ code }) => code)).toEqual(expect.arrayContaining(['OAK', 'SEA', 'OWL']));
   expect(forts.every(({ x, y }) => world.isFree({ x, y }, 2, world.at(x, y)))).toBe(true);
 });
 

@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { press, standing } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { ViewAt } from '../../uikit';
 import type { PanelActivity } from '../activity/PanelActivity';
@@ -31,6 +31,7 @@ export const screens: Screens = {
   lowest: async () => {
     const list = (await calendar()).tm('list');
     await FW.Task.waitUntil(() => list.numChildren > 0);
+    await standing();
     list.scrollToView(list.numItems - 1);
     const last = list.itemAt(list.numItems - 1) as ViewAt<'ui://activityCalendar/组件_日历_活动项目'>;
     last.tm('按钮_活动').emit('click', undefined as never);

@@ -3,9 +3,9 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { Game } from '../../script/Game';
 import type { OpenTime } from '../../script/model/ModelActivityOpenTime';
 import type { Wicket } from '../../script/ref/rows/activities';
-import { DAY, HOUR, midnight, wallClock, weekday } from '../../script/utils/serverCalendar';
+import { DAY, HOUR, midnight, weekday } from '../../script/utils/serverCalendar';
 
-/** Hours of the server's clock between which it is day. */
+/** Hours of the player's clock between which it is day. */
 const [DAWN, DUSK] = [6, 18];
 
 /** A time that can be voted for. */
@@ -40,7 +40,7 @@ export function startTimes({ crossUnHour, hour: hours }: Wicket, openTime: numbe
     .toSorted((a, b) => a - b)
     .flatMap((weekly) => hours[weekly]!.map((hour) => ({ weekly, hour })))
     .map((time, i) => {
-      const shown = wallClock(startOf(time, openDay)).getUTCHours();
+      const shown = new Date(startOf(time, openDay) * 1000).getHours();
       return {
         ...time,
         id: i + 1,

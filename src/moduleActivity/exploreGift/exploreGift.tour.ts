@@ -6,8 +6,14 @@ const ACTIVITY = 110;
 
 const exchanges = page('TabExploreGiftLimit', ACTIVITY);
 
+const trunks = page('TabExploreGiftFireworks', ACTIVITY);
+
 export const screens: Screens = {
-  trunks: page('TabExploreGiftFireworks', ACTIVITY),
+  trunks,
+  async chances() {
+    await trunks();
+    await press('按钮_概率');
+  },
   exchanges,
   async exchange() {
     await exchanges();

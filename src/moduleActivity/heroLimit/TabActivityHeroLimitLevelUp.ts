@@ -24,6 +24,7 @@ export class TabActivityHeroLimitLevelUp extends TabActivityBase {
 
   override async updateView(): Promise<void> {
     if (!checkOpen(this.button)) return;
+    this.com.tm('组件_宣传背景').showHero(Game.ModelMgr.ModelHeroLimitTimeRecruit.getHeroRefId());
     const { activityId } = this;
     const answer = await Game.AppNetwork.send('CmdActivityDrawcardLimitTaskInfoReqMsg', { activityId }, this);
     if (!answer || this.isDestroyed()) return;

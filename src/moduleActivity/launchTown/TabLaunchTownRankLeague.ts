@@ -19,6 +19,9 @@ const free = (index: number): CmdLaunchTownRankItem => ({
   tlCmdLaunchTownRankItemTime: NEVER_HELD,
 });
 
+const leagueOf = ({ leagueCode: code, leagueName }: CmdLaunchTownRankItem): string =>
+  Game.ModelMgr.ModelLeague.getStringLeagueNameAndCodeByLeague({ code, leagueName });
+
 /** Points of leagues, and how long each has held the towers. */
 export class TabLaunchTownRankLeague extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabLaunchTownRankLeague';
@@ -43,20 +46,18 @@ export class TabLaunchTownRankLeague extends AppGameTabUsePool {
     const places = Array.from({ length: Math.max(leagues.length, rewarded) }, (_, i) => leagues[i] ?? free(i + 1));
     this.com.tm('list').initVirtualList(this, this.renderLeague)(places);
     const own = this.com.tm('组件_排行榜项');
-    const place = leagues.find(({ leagueId }) => isMyLeague(leagueId))?.index ?? -1;
+    const ours = leagues.find(({ leagueId }) => isMyLeague(leagueId));
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-    Game.CtrlMgr.CtrlCommon.renderItemRank1(own, player, place, FW.G_W('联盟积分：'), leaguePoint);
+    Game.CtrlMgr.CtrlCommon.renderItemRank1(own, player, ours?.index ?? -1, ours ? leagueOf(ours) : '', leaguePoint);
     own.visible = true;
   }
 
   private renderLeague(_index: number, row: Row, league: CmdLaunchTownRankItem): void {
-    const { index, leagueCode: code, leagueId, leagueName, tlCmdLaunchTownRankItemTime: times, value } = league;
+    const { index, leagueId, tlCmdLaunchTownRankItemTime: times, value } = league;
     const { CtrlCommon } = Game.CtrlMgr;
     CtrlCommon.loadRankItemRank(row, index);
     CtrlCommon.loadRankItemBg(row, isMyLeague(leagueId));
-    row.tm('文本_名字').text = leagueId
-      ? Game.ModelMgr.ModelLeague.getStringLeagueNameAndCodeByLeague({ code, leagueName })
-      : FW.G_W('暂无');
+    row.tm('文本_名字').text = leagueId ? leagueOf(league) : FW.G_W('暂无');
     row.tm('文本_数值').text = value;
     row.tm('列表_时间').initVirtualList(this, this.renderTime)(inOrder(times));
   }

@@ -1,17 +1,18 @@
 import { FW } from '../../framework/FW';
-import { amountsOf } from '../../script/controller/ActivityCommon/TabBoxes';
+import { amountsOf, showAmounts } from '../../script/controller/ActivityCommon/TabBoxes';
 import { TabActivityPacks } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { ActivityPack } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
+import { showBoxChances } from '../../script/controller/common/chances';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
 
 const BUTTONS = ['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const;
 
-/** What is in each box, or may be in it. Without an amount it varies. */
+/** What is in each box, or may be in it. */
 interface Contents {
   readonly words: string;
-  readonly goods: readonly { readonly refId: number; readonly number: number | undefined }[];
+  readonly goods: readonly { readonly refId: number; readonly amounts: readonly [least: number, most: number] }[];
 }
 
 /** Sells boxes with what Kelly's store takes. */
@@ -28,7 +29,7 @@ export class TabMoheOfKelly extends TabActivityPacks {
   override init(button: HubButton): void {
     super.init(button);
     const { com } = this;
-    for (const name of BUTTONS) com.tm(name).visible = false;
+    for (const name of [...BUTTONS, '按钮_概率'] as const) com.tm(name).visible = false;
     com.tmc('是否购买').isOn = Game.AppSdk.isShowPayBtn();
     com.tm('按钮_通用_问号').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('kailidemohe'));
     this.showContents = com.tm('list').initVirtualList(this, this.renderContents);
@@ -50,7 +51,10 @@ export class TabMoheOfKelly extends TabActivityPacks {
       button.setClick(this, this.buy, [pack]);
     }
     const [box] = packs[0]?.rewards ?? [];
-    if (box) this.showContents(contentsOf(box.refId));
+    if (!box) return;
+    this.showContents(contentsOf(box.refId));
+    this.com.tm('按钮_概率').visible = true;
+    this.com.tm('按钮_概率').setClick(this, () => void showBoxChances([box]));
   }
 
   private renderContents(_index: number, row: ViewAt<'ui://activityMagicInn/组件_魔盒内容'>, { goods, words }: Contents): void {
@@ -61,9 +65,9 @@ export class TabMoheOfKelly extends TabActivityPacks {
   private renderGoods(
     _index: number,
     cell: ViewAt<'ui://common/组件_通用_物品'>,
-    { number, refId }: Contents['goods'][number],
+    { amounts, refId }: Contents['goods'][number],
   ): void {
-    cell.updateByRefId(refId, number);
+    showAmounts(cell, refId, amounts);
   }
 }
 
@@ -75,13 +79,13 @@ function contentsOf(box: number): Contents[] {
       ? [
           {
             words: FW.G_W('必定获得1-9个魔法水晶'),
-            goods: sure.map((each) => ({ refId: each.refId, number: each.randomNumMap ? undefined : amountsOf(each)[1] })),
+            goods: sure.map((each) => ({ refId: each.refId, amounts: amountsOf(each) })),
           },
         ]
       : []),
     {
       words: FW.G_W('概率获得以下一种道具'),
-      goods: others.map(({ randomNum: [least, most], refId }) => ({ refId, number: least === most ? least : undefined })),
+      goods: others.map(({ randomNum, refId }) => ({ refId, amounts: randomNum })),
     },
   ];
 }

@@ -11,6 +11,12 @@ interface Line {
   readonly chance?: number;
 }
 
+interface Chances {
+  readonly chances: readonly BallChance[];
+  /** That a paid prayer raises the ball, of 1. */
+  readonly raiseChance?: number | undefined;
+}
+
 /** One row for each star, or for each colour. */
 const firstOf = (chances: readonly BallChance[], key: 'star' | 'color'): BallChance[] =>
   chances.filter((chance, i) => chances.findIndex((each) => each[key] === chance[key]) === i);
@@ -23,7 +29,7 @@ export class PanelStarPrayGailv extends AppGamePanelUsePool {
     return 'ui://activityStarPray/组件_星辰祈福_概率' as const;
   }
 
-  init(chances: readonly BallChance[]): void {
+  init({ chances, raiseChance }: Chances): void {
     const lines: Line[] = [
       { kind: '1', words: FW.G_W('星辉星级概率') },
       ...firstOf(chances, 'star').map(({ star, starWeight }) => {
@@ -33,6 +39,12 @@ export class PanelStarPrayGailv extends AppGamePanelUsePool {
       ...firstOf(chances, 'color').map(({ color, colorWeight }) => {
         return { kind: '0', words: nameOf(color), chance: colorWeight } as const;
       }),
+      ...(raiseChance
+        ? ([
+            { kind: '2', words: FW.G_W('提升星辉') },
+            { kind: '0', words: FW.G_W('每次成功'), chance: raiseChance * 100 },
+          ] as const)
+        : []),
     ];
     this.com.tm('列表').initVirtualList(this, this.renderLine)(lines);
   }

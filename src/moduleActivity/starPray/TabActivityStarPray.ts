@@ -22,6 +22,8 @@ interface Tables {
   readonly raisePrices: readonly number[];
   /** Of so many prayers in a row one raises the ball. */
   readonly raiseTries: number;
+  /** That a single one does, of 1. */
+  readonly raiseChance: number | undefined;
   /** For a ball that has no rewards of its own. */
   readonly otherwise: GoodsList;
 }
@@ -101,6 +103,7 @@ export class TabActivityStarPray extends TabDraw {
       price,
       raisePrices: settings.get('advancePrayConsume') as number[],
       raiseTries: settings.get('advancePrayMaxTimes') as number,
+      raiseChance: settings.get('advancePrayChance') as number | undefined,
       otherwise: settings.get('guaranteeReward') as GoodsList,
     };
   }
@@ -227,6 +230,6 @@ export class TabActivityStarPray extends TabDraw {
 
   private async showChances(): Promise<void> {
     const tables = this.tables ?? (await this.loadTables());
-    if (tables && !this.isDestroyed()) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayGailv(tables.chances);
+    if (tables && !this.isDestroyed()) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayGailv(tables);
   }
 }

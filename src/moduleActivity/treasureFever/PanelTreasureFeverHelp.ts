@@ -1,9 +1,13 @@
+import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { rowsOf } from './treasure';
 
-type Find = ReturnType<typeof rowsOf<'mysticalTreasuresItemReward'>>[number];
+interface Line {
+  readonly words: string;
+  readonly weight: number;
+}
 
 /** The rules, and how likely each find is. */
 export class PanelTreasureFeverHelp extends AppGamePanelUsePool {
@@ -15,16 +19,26 @@ export class PanelTreasureFeverHelp extends AppGamePanelUsePool {
 
   init(): void {
     this.com.tm('组件_富文本').text = Game.RefMgr.RefHelp.getData('shenmibaozang')?.text ?? '';
-    this.com.tm('list').initVirtualList(this, this.renderFind)(rowsOf('mysticalTreasuresItemReward'));
+    this.com.tm('list').initVirtualList(this, this.renderFind)(linesOf());
   }
 
   private renderFind(
     index: number,
     row: ViewAt<'ui://activityTreasureFever/组件_神秘宝藏_概率行'>,
-    { reward: [goods], weight }: Find,
+    { weight, words }: Line,
   ): void {
     row.tmc('background').selectedPage = index % 2 ? '0' : '1';
-    row.tm('title').text = `${Game.RefMgr.RefGoods.getRef(goods?.refId ?? 0)?.name ?? ''} x${goods?.number ?? 0}`;
+    row.tm('title').text = words;
     row.tm('gailv').text = `${weight / 100}%`;
   }
 }
+
+const linesOf = (): Line[] => [
+  ...rowsOf('mysticalTreasuresItemReward').map(({ reward: [goods], weight }) => ({
+    words: `${Game.RefMgr.RefGoods.getRef(goods?.refId ?? 0)?.name ?? ''} x${goods?.number ?? 0}`,
+    weight,
+  })),
+  ...rowsOf('mysticalTreasuresTotemReward').flatMap(({ name, reward, sortType, weight }) =>
+    weight && sortType >= 0 ? { words: FW.G_W('{0}：奖池的{1}%', name, reward / 10), weight } : [],
+  ),
+];

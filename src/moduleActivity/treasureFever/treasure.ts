@@ -21,6 +21,8 @@ export interface Combination {
   readonly name: string;
   readonly reward: number;
   readonly bonusFlag: readonly number[];
+  /** Its chance in hundredths of a per cent. */
+  readonly weight?: number;
 }
 
 interface Totem {

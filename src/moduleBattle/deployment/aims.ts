@@ -76,28 +76,22 @@ export function readOpponent(extend: CmdGameExtend | Opponent | null | undefined
   }
 }
 
-/** Whom the player meets away from the map. */
-export interface Rival {
-  readonly name: string;
-  readonly icon: string;
-  readonly fightPower?: string | undefined;
-}
-
 export interface Place {
   readonly name: string;
   readonly icon: string;
   readonly player?: CmdBasePlayer;
 }
 
-/** Whose place it is, or else what stands there. */
+/** Whom the player meets there, or whose place it is, or else what stands there. */
 export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefined {
   const { paramEx = {}, targetMarchId, worldType = 0 } = march;
   const { RefWorldType, RefWorldTypeKey } = Game.RefMgr;
   const { ModelMultiLanguage } = Game.ModelMgr;
+  if (paramEx.rival) return paramEx.rival;
   const player = (paramEx.isLoadPlayer && readOpponent(paramEx.cmdGameExtend).cmdBasePlayer) || opponent.cmdBasePlayer;
   if (player) return { name: ModelMultiLanguage.getLanguageContent(player.name), icon: player.img, player };
   const type = targetMarchId ? RefWorldTypeKey.getData('treasure') : RefWorldType.getData(worldType, false);
-  if (!type) return paramEx.rival;
+  if (!type) return undefined;
   const { worldItem } = paramEx;
   const level =
     worldItem && (isJungle(worldType) || bigTypeKey(worldType) === 'resfield')

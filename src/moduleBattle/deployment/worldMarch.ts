@@ -1,7 +1,6 @@
 import type { CmdHeroFormation, CmdSoldier } from '../../netProto/messages';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import type { Answer, Data } from '../../script/net/messages';
-import type { Rival } from './aims';
 import type { HeroRules } from './heroChoice';
 
 export type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
@@ -11,7 +10,6 @@ export type MarchRequest = Data<'CmdMarchReqMsg'>;
 
 /** What those who open the screen want of it. */
 export interface MarchOptions extends MarchParams, Pick<HeroRules, 'isNoCheckHeroState'> {
-  readonly rival?: Rival | undefined;
   /** In place of those who are idle. */
   readonly tlSoldier?: readonly Pick<CmdSoldier, 'id' | 'refId' | 'level'>[];
   readonly limitSoliderType?: number;

@@ -3,6 +3,7 @@ import { Func } from '../../framework/Func';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { autoFitLiuHai } from '../../script/base/panelView';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { showBoxChances } from '../../script/controller/common/chances';
 import { priceOf, showPrice } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
 import { itemDesc } from '../../script/ref/descriptions';
@@ -54,6 +55,7 @@ export class PanelBox extends PanelFullBase {
       event.stop();
       if (this.won) this.leaveBoxes();
     });
+    com.tm('按钮_概率').setClick(this, () => void showBoxChances([{ refId: this.chosen.refId, number: 1 }]));
     com.tm('按钮_图鉴').setClick(this, async () => (await box())?.showPanelTujian());
     com.tm('按钮_buff').setClick(this, async () => (await box())?.showPanelBuff());
     com.tm('按钮_背包').setClick(this, async () => (await Game.CtrlMgr.getCtrlBag())?.showPanelBag());

@@ -17,6 +17,10 @@ async function open(): Promise<void> {
 
 export const screens: Screens = {
   boxes: open,
+  async chances() {
+    await open();
+    await press('按钮_概率');
+  },
   buying: async () => (await boxes())?.showPanelBox(),
   async reveal() {
     await open();

@@ -96,9 +96,9 @@ function showPaid(row: StepRow, { desc, highReward, type }: PassLevel): void {
 
 const kindOf = (refId: number): number | undefined => Game.RefMgr.RefGoods.getRef(refId)?.goodsType;
 
-/** How an army looks, or what stands in the city. */
+/** How one of an army looks, or what stands in the city. */
 export function showPrize(view: Pick<StepRow, 'tm'>, refId: number): void {
-  if (kindOf(refId) === GoodsType.ornament) void view.tm('组件_通用_行军').updateByRefId(refId);
+  if (kindOf(refId) === GoodsType.ornament) void view.tm('组件_通用_行军').showOne(refId);
   else {
     const [building] = Game.RefMgr.RefItemBuilding.getData(refId, false)?.effect ?? [];
     if (building) view.tm('组件_通用_建筑').updateByRefId(building.refId, building.number);

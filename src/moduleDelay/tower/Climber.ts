@@ -9,15 +9,14 @@ interface Point {
   readonly y: number;
 }
 
-/** The climber looks like an army with this ornament. */
+/** The climber looks like one of an army with this ornament. */
 const CLIMBER = 1_050_002;
 /** Where he looks, counted clockwise from 1, down the screen. */
 const UP = 5;
 const UP_LEFT = 4;
 const UP_RIGHT = 6;
 
-/** He has to fit on a platform. */
-const SCALE = 0.75;
+const SCALE = 1.3;
 
 // Milliseconds, and pixels above the middle of a platform's row at which he stands
 const FLIGHT = 1000;
@@ -36,7 +35,7 @@ export class Climber {
   }
 
   private face(direction: number): void {
-    void this.army.updateByRefId(CLIMBER, direction);
+    void this.army.showOne(CLIMBER, direction);
     this.army.setScale(SCALE);
   }
 

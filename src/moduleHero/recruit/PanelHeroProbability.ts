@@ -1,15 +1,12 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { Game } from '../../script/Game';
+import type { Chance } from '../../script/controller/common/chances';
 import type { ViewAt } from '../../uikit';
+import { drawChances } from './pools';
 
-/** Something that may come, with its chance in ten-thousandths or words in its place. */
-export interface Chance {
-  readonly goodsName: string;
-  readonly desc?: string;
-  readonly proabaility: number;
-}
+/** With as many decimals as it needs, up to two. */
+const percent = (chance: number): string => `${(chance / 100).toFixed(Math.round(chance) % 10 ? 2 : 1)}%`;
 
-/** Lists the chances of a kind of draws, or given ones. */
+/** Lists the chances of a kind of draws in general, or given ones. */
 export class PanelHeroProbability extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelHeroProbability';
 
@@ -18,7 +15,7 @@ export class PanelHeroProbability extends AppGamePanelUsePool {
   }
 
   init(shown: number | readonly Chance[]): void {
-    const chances = typeof shown === 'number' ? (Game.RefMgr.RefDrawcardPro.get(shown) ?? []).map(({ data }) => data) : shown;
+    const chances = typeof shown === 'number' ? drawChances(shown) : shown;
     this.com.tm('列表').initVirtualList(this, this.renderChance)(chances);
     this.com.tm('按钮_确定').setClick(this, this.closePanel);
   }
@@ -26,10 +23,11 @@ export class PanelHeroProbability extends AppGamePanelUsePool {
   private renderChance(
     index: number,
     row: ViewAt<'ui://herozhaomu/组件_英雄_概率_行'>,
-    { desc, goodsName, proabaility }: Chance,
+    { desc, goodsName, isTitle, proabaility }: Chance,
   ): void {
     row.tmc('background').selectedPage = index % 2 ? '0' : '1';
+    row.tmc('标题').isOn = !!isTitle;
     row.tm('title').text = goodsName;
-    row.tm('gailv').text = desc || `${(proabaility / 100).toFixed(1)}%`;
+    row.tm('gailv').text = desc || (proabaility === undefined ? '' : percent(proabaility));
   }
 }

@@ -5,6 +5,7 @@ import { Game } from '../../script/Game';
 import { FREE_DRAWS, GIFT_POINTS } from '../../script/model/hero/draws';
 import { countdown } from '../../script/utils/countdown';
 import type { UIObject } from '../../uikit';
+import { drawChances, poolRows } from './pools';
 import { RecruitTab, TEN, timeLeft } from './RecruitTab';
 import type { Drawn } from './RecruitTab';
 import { RecruitType } from './RecruitType';
@@ -43,8 +44,8 @@ export class TabHeroCommonRecruit extends RecruitTab {
       button.setClick(this, this.clickRecruit, [id]);
       this.showDraw(button, id);
     }
-    com.tm('普通招募概率').setClick(this, () => CtrlHero!.showPanelProbability(COMMON));
-    com.tm('高级招募概率').setClick(this, () => CtrlHero!.showPanelProbability(HIGH));
+    com.tm('普通招募概率').setClick(this, () => CtrlHero!.showPanelProbability(drawChances(COMMON, poolRows('putongzhaomu'))));
+    com.tm('高级招募概率').setClick(this, () => CtrlHero!.showPanelProbability(drawChances(HIGH, poolRows('gaojizhaomu'))));
     com.tm('普通招募预览').setClick(this, () => CtrlHero!.showPanelHeroRecruitRead('putongzhaomu'));
     com.tm('高级招募预览').setClick(this, () => CtrlHero!.showPanelHeroRecruitRead('gaojizhaomu'));
     com.tm('礼物').setClick(this, this.sendGetGif);

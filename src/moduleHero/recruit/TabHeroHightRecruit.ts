@@ -4,6 +4,7 @@ import { Game } from '../../script/Game';
 import { ELITE_DRAWS } from '../../script/model/hero/draws';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Component, ViewAt } from '../../uikit';
+import { drawChances, poolRows } from './pools';
 import { RecruitTab } from './RecruitTab';
 import type { Drawn } from './RecruitTab';
 import { RecruitType } from './RecruitType';
@@ -62,7 +63,7 @@ export class TabHeroHightRecruit extends RecruitTab {
       button.setClick(this, this.clickRecruit, [ten]);
       this.showDraw(button, CAMPS[0].draws[ten]!);
     });
-    com.tm('按钮_通用_问号').setClick(this, () => Game.CtrlMgr.CtrlHero!.showPanelProbability(CmdDrawcardTypeEnum.elite));
+    com.tm('按钮_通用_问号').setClick(this, this.showChances);
     com.tm('券').url = Game.RefMgr.RefGoods.getRef(ticketOf(CAMPS[0].draws[0]))?.icon ?? '';
     this.showHeld();
     void this.askInfo();
@@ -142,6 +143,10 @@ export class TabHeroHightRecruit extends RecruitTab {
 
   private showPool(): void {
     void Game.CtrlMgr.CtrlHero!.showPanelHeroRecruitRead(this.camp.pool);
+  }
+
+  private showChances(): void {
+    void Game.CtrlMgr.CtrlHero!.showPanelProbability(drawChances(CmdDrawcardTypeEnum.elite, poolRows(this.camp.pool)));
   }
 
   // ---- Draws ----

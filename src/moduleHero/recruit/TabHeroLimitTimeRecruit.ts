@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
+import { CmdDrawcardTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { ActivitySetting, RefActivityData } from '../../script/model/activity/RefActivityData';
@@ -7,6 +8,7 @@ import type { Goods } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
 import { CtrlHeroRecruit } from './CtrlHeroRecruit';
 import { DrawTab } from './DrawTab';
+import { drawChances } from './pools';
 import type { PoolRow } from './pools';
 
 const TIMES = { 按钮_1次: 1, 按钮_10次: 10 } as const;
@@ -39,6 +41,7 @@ export class TabHeroLimitTimeRecruit extends DrawTab {
       button.setClick(this, this.onClickRecruit, [times]);
     }
     com.tm('奖励预览').setClick(this, this.showPool);
+    com.tm('按钮_通用_问号').setClick(this, this.showChances);
     com.tm('英雄详情').setClick(this, () => void Game.CtrlMgr.CtrlHero!.showPanelHero(this._heroRefId, undefined, true));
     this._cmdActivity = Game.ModelMgr.ModelHeroLimitTimeRecruit.getCmdActivity();
     countdown(this, {
@@ -110,9 +113,20 @@ export class TabHeroLimitTimeRecruit extends DrawTab {
     this.com.tm('剩余招募次数').fill({ num: Math.max(0, this._maxRecruit - this._haveRecruit) });
   }
 
-  private showPool(): void {
+  private get pool(): readonly PoolRow[] | undefined {
     const tables = this._refActivityData;
-    const pool = tables && Game.ModelMgr.ModelHeroLimitTimeRecruit.getActivityInfoRef<PoolRow>(tables, 'Pool');
+    return tables && Game.ModelMgr.ModelHeroLimitTimeRecruit.getActivityInfoRef<PoolRow>(tables, 'Pool');
+  }
+
+  private async showChances(): Promise<void> {
+    if (!this.pool) await this.askInfo();
+    const { pool } = this;
+    if (pool && !this.isDestroyed())
+      void Game.CtrlMgr.CtrlHero!.showPanelProbability(drawChances(CmdDrawcardTypeEnum.limit_time, pool));
+  }
+
+  private showPool(): void {
+    const { pool } = this;
     if (pool) void CtrlHeroRecruit.instance.showPanelHeroRecruitRead(pool);
   }
 

@@ -4,6 +4,7 @@ import type { CmdDrawcardSkill } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { FREE_DRAWS } from '../../script/model/hero/draws';
 import { countdown } from '../../script/utils/countdown';
+import { drawChances, poolRows } from './pools';
 import { RecruitTab, TEN, timeLeft } from './RecruitTab';
 import type { Drawn } from './RecruitTab';
 import { RecruitType } from './RecruitType';
@@ -35,6 +36,9 @@ export class TabHeroSkill extends RecruitTab {
       this.showDraw(com.tm(name), id);
     }
     com.tm('技能预览').setClick(this, () => Game.CtrlMgr.CtrlHero!.showPanelHeroSkillRead());
+    com
+      .tm('按钮_通用_问号')
+      .setClick(this, () => Game.CtrlMgr.CtrlHero!.showPanelProbability(drawChances(SKILL, poolRows('jinengzhaomu'))));
     com.tm('技能库').setClick(this, () => void Game.CtrlMgr.CtrlHero!.openReadSkill(true));
     com.getTransition('turn').play();
     this.initButtonSat();

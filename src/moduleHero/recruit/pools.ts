@@ -1,6 +1,9 @@
 import { Game } from '../../script/Game';
 import { GoodsType } from '../../script/ref/goodsTypes';
 import type { Component, List } from '../../uikit';
+import { tellGoods } from '../../script/controller/common/chances';
+import type { Chance } from '../../script/controller/common/chances';
+import { broughtBy } from '../../script/model/hero/draws';
 import { childOf, listOf, write } from '../../script/controller/common/rows/children';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 
@@ -29,6 +32,22 @@ export function poolRows(key: string): PoolRow[] {
   const pools = RefDrawcardPoolShow.getData(key)?.poolIds ?? [];
   const rows = pools.flatMap((id) => RefDrawcardPool.get(id) ?? []).map(({ data }) => data);
   return rows.filter(isKnown);
+}
+
+/** The chances of a kind of draws. Below each group stands what there is of it in the pool. */
+export function drawChances(kind: number, pool: readonly PoolRow[] = []): Chance[] {
+  const { RefDrawcardPro, RefHero, RefSkillBook } = Game.RefMgr;
+  const rarityOf = (id: number): number | undefined =>
+    RefHero.getData(id, false)?.quality ?? RefSkillBook.getData(id, false)?.rare;
+  const open = pool.filter(isKnown).map(({ goodsId }) => goodsId);
+  return (RefDrawcardPro.get(kind) ?? []).flatMap(({ data }) => {
+    const goods = broughtBy(data, open, rarityOf);
+    const [least, most] = data.number ?? [1, 1];
+    const nameOf = (id: number): string =>
+      most > 1 ? tellGoods(id, least, most) : (Game.RefMgr.RefGoods.getRef(id)?.name ?? '');
+    const each = data.proabaility / goods.length;
+    return [{ ...data, isTitle: true }, ...goods.map((id) => ({ goodsName: nameOf(id), proabaility: each }))];
+  });
 }
 
 /** Those of some types of goods, type by type. */

@@ -5,8 +5,9 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip3 } from '../../script/controller/tip/boxes/PanelTip3';
 import { Game } from '../../script/Game';
+import type { Chance } from '../../script/controller/common/chances';
 import type { GoodsList } from '../../script/ref/rows/goods';
-import type { ViewAt } from '../../uikit';
+import type { Component, ViewAt } from '../../uikit';
 import { PanelHeroGet } from './PanelHeroGet';
 import { PanelHeroRecruit } from './PanelHeroRecruit';
 import { PanelHeroRecruitReward } from './PanelHeroRecruitReward';
@@ -136,4 +137,22 @@ it('draws in an event only at a price that is known', async () => {
   await tap(tab.com, '按钮_10次');
   expect((await panel(PanelTip3)).com.tm('资源按钮', '文本_需要数量').text).toBe('900');
   expect(client.server.lastRequest('CmdDrawcardLimitActionReqMsg')).toBeUndefined();
+});
+
+it.each([
+  ['TabHeroCommonRecruit', '普通招募概率', 1],
+  ['TabHeroCommonRecruit', '高级招募概率', 3],
+  ['TabHeroHightRecruit', '按钮_通用_问号', 5],
+  ['TabHeroSkill', '按钮_通用_问号', 11],
+])('lists on %s by %s all that a draw can bring', async (name, button, draw) => {
+  const tab = await openTab<{ com: Component }>(name);
+  const told = vi.spyOn(Game.CtrlMgr.CtrlHero!, 'showPanelProbability').mockResolvedValue(undefined);
+  await tap(tab.com, button);
+  const chances = (told.mock.calls[0]![0] as readonly Chance[]).filter(({ isTitle }) => !isTitle);
+  expect(chances.reduce((sum, { proabaility = 0 }) => sum + proabaility, 0)).toBeCloseTo(10_000);
+  for (let i = 0; i < 20; i++) {
+    const answer = await Game.AppNetwork.send('CmdDrawcardActionReqMsg', { id: draw });
+    const [goods] = answer!.cmdGoodsList.tlCmdGoods;
+    expect(chances.map(({ goodsName }) => goodsName).join('\n')).toContain(Game.RefMgr.RefGoods.getRef(goods!.refId)!.name);
+  }
 });

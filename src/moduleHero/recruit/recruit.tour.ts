@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const heroes = async () => (await Game.CtrlMgr.getCtrlHero())!;
@@ -19,6 +20,11 @@ async function welcome(heroId: number, isNew: boolean, num = 0): Promise<void> {
   await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelHeroGet'));
   await FW.Task.delay(ARRIVAL);
 }
+
+const onTab = (tab: string, button: string) => async (): Promise<void> => {
+  await (await heroes()).showPanelHeroRecruit(tab);
+  await press(button);
+};
 
 export const screens: Screens = {
   common: async () => (await heroes()).showPanelHeroRecruit(),
@@ -40,7 +46,10 @@ export const screens: Screens = {
   newHero: () => welcome(LISBET, true),
   rareHero: () => welcome(SULIN, true),
   knownHero: () => welcome(IVO, false, 20),
-  chances: async () => (await heroes()).showPanelProbability(2),
+  chances: onTab('TabHeroCommonRecruit', '高级招募概率'),
+  limitedChances: onTab('TabHeroLimitTimeRecruit', '按钮_通用_问号'),
+  eliteChances: onTab('TabHeroHightRecruit', '按钮_通用_问号'),
+  skillChances: onTab('TabHeroSkill', '按钮_通用_问号'),
   pool: async () => (await heroes()).showPanelHeroRecruitRead('gaojizhaomu'),
   skillPool: async () => (await heroes()).showPanelHeroSkillRead(),
 };

@@ -183,7 +183,8 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
   private async attack(): Promise<void> {
     if (this.rest > 0) return Game.showTip(FW.G_W('攻击冷却中，暂时无法攻击'));
     const { worldType, x, y } = this.target;
-    void (await Game.CtrlMgr.getCtrlWorld())?.testCmdMarch(x, y, worldType);
+    const rival = Game.RefMgr.RefleagueRobot.getData(this.beast!.curLevel);
+    void (await Game.CtrlMgr.getCtrlWorld())?.testCmdMarch(x, y, worldType, undefined, undefined, { rival });
     await this.closePanel();
   }
 

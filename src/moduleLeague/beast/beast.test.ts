@@ -10,6 +10,7 @@ import { joinLeague } from '../../../localserver/game/people/leagues';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
 import { FW } from '../../framework/FW';
+import { PanelWorldMarch } from '../../moduleBattle/deployment/PanelWorldMarch';
 import { Game } from '../../script/Game';
 import { PanelLeagueFortMachine } from './PanelLeagueFortMachine';
 
@@ -47,6 +48,7 @@ it('is fed, called and fought, and pays what it promises', async () => {
   await until(() => com.tmc('状态').selectedPage === '攻击');
   expect(com.tm('文本_时间').text).toMatch(/^(02:00:0[01]|01:59:5\d)$/);
   await tap(com, '按钮_攻击');
+  expect((await panel(PanelWorldMarch)).com.tm('文本_名字').text).toBe('Old Dragon');
   await sendArmy();
   const own = () => worldOf(server).marches.ownOf(player.role!)[0];
   await until(() => !!own());

@@ -63,7 +63,7 @@ it('takes the player into an open league at once, with the gift for his first on
   // Though the bundle has come after him
   expect(report.mock.calls).toEqual([['RoleUplevel']]);
   await until(() => hall.com.tm('文本_盟主名字').text !== '');
-  expect([league()?.code, isOpen('PanelLeagueEnter')]).toEqual(['SALT', false]);
+  expect([league()?.code, isOpen('PanelLeagueEnter')]).toEqual(['SEA', false]);
   await until(() => client.player.store.get('CmdPlayer')!.diamond === 1100);
 });
 

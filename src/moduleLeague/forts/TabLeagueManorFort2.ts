@@ -1,11 +1,10 @@
 import type { CmdLeagueMajorCity } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { strongholdLook } from '../../script/controller/worldCommon/strongholdLook';
 import { Game } from '../../script/Game';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { goTo, showBuilding } from './showPlace';
-
-const STRONGHOLD = 601;
 
 const levelOf = ({ worldZoneId }: CmdLeagueMajorCity): number =>
   Game.RefMgr.RefWorldZone.getData(worldZoneId)?.majorCityLevel ?? 0;
@@ -45,7 +44,8 @@ export class TabLeagueManorFort2 extends AppGameTabUsePool {
     row: ViewAt<'ui://league/组件_联盟_要塞_行'>,
     { worldZoneId, x, y }: CmdLeagueMajorCity,
   ): void {
-    showBuilding(row.tm('组件_展台', '组件_通用_建筑_世界'), STRONGHOLD);
+    const look = strongholdLook(worldZoneId);
+    if (look) showBuilding(row.tm('组件_展台', '组件_通用_建筑_世界'), look.id);
     row.tm('文本_名字').text = Game.RefMgr.RefWorldZone.getData(worldZoneId)?.name ?? '';
     row.tm('文本_坐标').text = `[${x},${y}]`;
   }

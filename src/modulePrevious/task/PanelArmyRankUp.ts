@@ -26,11 +26,12 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
     const { com } = this;
     com.tm(`icon${n}`).url = rank ? RefGame.resPath + rank.icon : '';
     com.tm(`文本_名称${n}`).text = rank?.captain ?? '';
-    com.tm(`listName${n}`).initVirtualList(this, this.renderRate)(Object.keys(rank?.randomRate ?? {}).map(Number));
+    com.tm(`listName${n}`).initVirtualList(this, this.renderRate)(chancesOf(rank?.randomRate ?? {}));
   }
 
-  private renderRate(_index: number, item: ViewAt<'ui://taskArmyRank/组件_任务_倍数名'>, rateId: number): void {
+  private renderRate(_index: number, item: ViewAt<'ui://taskArmyRank/组件_任务_倍数名'>, [rateId, percent]: Chance): void {
     item.tm('name').text = rateName(rateId);
+    item.tm('文本_几率').text = `${percent}%`;
   }
 
   private async request(): Promise<void> {
@@ -56,6 +57,14 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
     Game.showTip(FW.G_W('晋升成功'));
     await this.closePanel();
   }
+}
+
+/** How likely tasks bring so many times their reward, in percent. */
+type Chance = readonly [rateId: number, percent: number];
+
+function chancesOf(weights: Readonly<Record<string, number>>): Chance[] {
+  const all = Object.values(weights).reduce((sum, weight) => sum + weight, 0);
+  return Object.entries(weights).map(([rateId, weight]) => [Number(rateId), Math.round((100 * weight) / all)]);
 }
 
 const rateName = (rateId: number): string => {

@@ -11,6 +11,7 @@ import { showGifts } from './showGifts';
 
 /** Row of `RefRechargeCardType`. */
 const MONTH_CARD = 2;
+const DAYS = Array.from({ length: 30 }, (_, i) => i + 1);
 /** Item with the card's picture. */
 const PICTURE = 500_109;
 
@@ -19,6 +20,8 @@ export class PanelMonthCard extends PanelFullBase {
   static override readonly __cname: string = 'PanelMonthCard';
 
   private end = 0;
+  /** Of the days of the card, from 1; 0 without one. */
+  private today = 0;
 
   getPoolUrl() {
     return 'ui://payCard/组件_商店_月卡' as const;
@@ -58,14 +61,22 @@ export class PanelMonthCard extends PanelFullBase {
     // Purchases of other things change the row, too
     if (end > this.end) Game.AppSdk.sendAdjustEvent('MonthlyCard');
     this.end = end;
+    const state = cardState(end, cardMonthTakeTime);
     this.com.tm('倒计时_文本').text = daysLeft(end);
-    this.com.tmc('状态').selectedPage = cardState(end, cardMonthTakeTime);
+    this.com.tmc('状态').selectedPage = state;
+    this.today = state === '未购买' ? 0 : Math.max(1, DAYS.length - daysLeft(end));
+    this.com.tm('list_日期').initVirtualList(this, this.renderDay)(DAYS);
   }
 
   private renderEffect(_index: number, line: ViewAt<'ui://payCard/组件_效果'>, { number, subType, type }: Effect): void {
     const effects = Game.RefMgr.RefSystemEffectSub.getTlRef().map(({ data }) => data);
     line.tm('文本_名字').text = effects.find((each) => each.type === type && each.subType === subType)?.desc ?? '';
     line.tm('文本_数值').text = `+${number}`;
+  }
+
+  private renderDay(_index: number, cell: ViewAt<'ui://payCard/组件_日期'>, day: number): void {
+    cell.tmc('日期').selectedPage = day < this.today ? '已过' : day === this.today ? '今天' : '以后';
+    cell.tm('文本_日期').text = day;
   }
 
   private async claim(): Promise<void> {

@@ -1,4 +1,6 @@
-import { TabBoxes } from '../../script/controller/ActivityCommon/TabBoxes';
+import { showAmounts, TabBoxes } from '../../script/controller/ActivityCommon/TabBoxes';
+import { tellGoods } from '../../script/controller/common/chances';
+import type { Chance } from '../../script/controller/common/chances';
 import { Game } from '../../script/Game';
 import type { Goods } from '../../script/ref/rows/goods';
 import type { ViewAt } from '../../uikit';
@@ -29,7 +31,17 @@ export class TabChildrensDayGift extends TabBoxes {
     this.com.tm('列表藏宝图').initVirtualList(this, this.renderFind)(finds);
   }
 
+  protected override moreChances(): Chance[] {
+    const { RefItemDaoJuKey, RefLostLandConfig } = Game.RefMgr;
+    const finds = RefLostLandConfig.setting('randomReward') ?? [];
+    const each = (RefLostLandConfig.setting('randomRewardChance') ?? 0) / finds.length;
+    return [
+      { goodsName: RefItemDaoJuKey.getData('item_cangbaotu')?.name ?? '', isTitle: true },
+      ...finds.map(({ number, refId }) => ({ goodsName: tellGoods(refId, number, number), proabaility: each })),
+    ];
+  }
+
   private renderFind(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { isSure, number, refId }: Find): void {
-    cell.updateByRefId(refId, isSure ? number : undefined);
+    showAmounts(cell, refId, [isSure ? number : 0, number]);
   }
 }

@@ -1,3 +1,5 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
@@ -6,6 +8,8 @@ const techs = async () => (await Game.CtrlMgr.getCtrlTech())!;
 
 /** One that can be researched now, and two that need something else first. */
 const [DRILL, MECHANICS, FLIGHT] = [300_001, 300_002, 300_003];
+
+const BLUEPRINT = 504_003;
 
 export const screens: Screens = {
   centre: async () => (await techs()).showPanelTech(),
@@ -18,7 +22,7 @@ export const screens: Screens = {
     await (await techs()).showPanelTechLevelUp(FLIGHT, { tlId: [] });
     await press('按钮_前置');
   },
-  oldBlueprints: async () => (await techs()).showPanelMaterialGet({ id: 504_003, numHas: 13, numNeed: 20, techRefId: DRILL }),
+  oldBlueprints: async () => (await techs()).showPanelMaterialGet({ id: BLUEPRINT, numHas: 2, numNeed: 5, techRefId: DRILL }),
   parts: async () => (await techs()).showPanelTechBuduiCenter(),
   machineParts: async () => {
     await (await techs()).showPanelTechBuduiCenter();
@@ -36,6 +40,14 @@ export const screens: Screens = {
   counters: async () => (await techs()).showPanelTechBuduiCenter('TabTechKeZhi'),
   counter: async () => (await techs()).showPanelTechLevelUpKeZhi(310_001),
   running: async () => (await techs()).showPanelTechLevelUpKeZhi(310_004),
-  blueprints: async () =>
-    (await techs()).showPanelMaterialGetNewNotAwait({ id: 504_003, numHas: 0, numNeed: 900, techRefId: DRILL }),
+  /** Where a player finds them who has too few for the drill. */
+  async blueprints() {
+    const cache = GameCacheMgr.instance.getCache('CmdItem');
+    const held = Game.ModelMgr.ModelItem.getCmdItem(BLUEPRINT)!;
+    cache.addOrUpdate({ ...held, number: 2 });
+    await (await techs()).showPanelTechLevelUp(DRILL);
+    await press('按钮_获取');
+    await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelMaterialGetNew'));
+    cache.addOrUpdate(held);
+  },
 };

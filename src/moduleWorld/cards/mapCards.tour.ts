@@ -15,8 +15,8 @@ export async function see(x: number, y: number): Promise<void> {
 const COLLECT = 4;
 
 /** Of the nearest thing of a type. */
-async function seeNearest(type: number): Promise<void> {
-  const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type });
+async function seeNearest(type: number, level?: number): Promise<void> {
+  const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type, level });
   const { minX, minY } = found!.cmdWorldPoint;
   await see(minX, minY);
 }
@@ -31,7 +31,8 @@ const seeWorks = (type: number): Promise<void> => {
 
 export const screens: Screens = {
   monster: () => seeNearest(201),
-  behemoth: () => seeNearest(204),
+  /** Of the strongest kind, which is as strong as the veteran. */
+  behemoth: () => seeNearest(204, 4),
   camp: () => seeNearest(901),
   field: () => seeNearest(501),
   ownField: () => see(gatherers().toX, gatherers().toY),

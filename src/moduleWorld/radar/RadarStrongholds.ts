@@ -3,6 +3,7 @@ import { TDic } from '../../framework/collection/TDic';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague, CmdWorldRadarRspMsg } from '../../netProto/messages';
 import { isMyLeague, isSelf } from '../../script/controller/common/rows/players';
+import { strongholdLook } from '../../script/controller/worldCommon/strongholdLook';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -67,7 +68,7 @@ export class RadarStrongholds {
     else {
       detail.tm('文本_状态').text = FW.G_W('跨服区域');
       detail.tmc('类型').selectedPage = '跨服区域';
-      showPicture(detail, 'major_city');
+      showPicture(detail, zone);
     }
   }
 
@@ -103,7 +104,7 @@ export class RadarStrongholds {
     detail.tm('文本_状态').text = FW.G_W('{0}后刷新', TimeUtil.timeSec2HMSStr(left));
     if (!this.changes(zone, refreshing)) return;
     detail.tmc('类型').selectedPage = '要塞';
-    showPicture(detail, 'major_city_building');
+    showPicture(detail, zone, true);
     // Nobody can attack it now
     const { markers } = this.map;
     markers.removeZoneMarker(markers.cmdAllShowMap, zone);
@@ -116,7 +117,7 @@ export class RadarStrongholds {
     if (!this.changes(zone, canAttack)) return;
     detail.tm('文本_状态').text = this._functionlimit ? '' : FW.G_W('可攻占');
     detail.tmc('类型').selectedPage = '要塞';
-    showPicture(detail, 'major_city');
+    showPicture(detail, zone);
     if (!this.map.isZoneMode && isInLeague() && checkCanAttackByCmd(record)) this.markTargets([zone]);
   }
 
@@ -206,7 +207,7 @@ export class RadarStrongholds {
 
 const isInLeague = (): boolean => Game.ModelMgr.ModelLeague.getMyLeagueId() !== undefined;
 
-function showPicture(detail: Detail, key: 'major_city' | 'major_city_building'): void {
-  const { icon2 = '' } = Game.RefMgr.RefWorldTypeKey.getData(key) ?? {};
+function showPicture(detail: Detail, zone: number, isRuin = false): void {
+  const { icon2 = '' } = strongholdLook(zone, isRuin) ?? {};
   detail.tm('装载器_要塞').url = icon2 && RefGame.resPath + icon2;
 }

@@ -18,7 +18,9 @@ const PEACE_ORDER = 3;
 const PEACE_SIZE = { width: 108, height: 144 };
 const PEACE_SCALE = 0.5;
 const StatusImgWidthHeight = 54;
-const LABEL = { width: 128, height: 40, size: 16, color: '#ffffff', outline: '#3a2338' };
+/** Above all markers, which may lie anywhere in a zone. */
+const NAMES_ORDER = 8;
+const LABEL = { width: 132, height: 40, size: 18, color: '#ffffff', outline: '#3a2338' };
 
 /** The zones of the world in the colours of who holds them, with all that the server tells of them. */
 export class RadarZones {
@@ -33,24 +35,33 @@ export class RadarZones {
   /** The player wants to see the land beneath. */
   private isGridHidden = false;
 
-  // From the lowest to the highest
   private _gridComBase!: Component;
-  private _gridComWorldZoneInfo!: Component;
   private _gridComMajorCityInfo!: Component;
+  /** Names. */
+  private _gridComWorldZoneInfo!: Component;
 
   constructor(private readonly map: PanelRadarMap) {}
 
   init(): void {
     const grid = this.getGridCom();
-    grid.alpha = this.map.com.tm('空白层').alpha = 0;
-    const layers = Array.from({ length: 3 }, () => grid.addChild(new Component()));
-    [this._gridComBase, this._gridComWorldZoneInfo, this._gridComMajorCityInfo] = layers as [Component, Component, Component];
+    this._gridComBase = grid.addChild(new Component());
+    this._gridComMajorCityInfo = grid.addChild(new Component());
+    this._gridComWorldZoneInfo = this.map.com.addChild(new Component());
+    this._gridComWorldZoneInfo.sortingOrder = NAMES_ORDER;
+    this._gridComWorldZoneInfo.touchable = false;
+    for (const layer of [...this.tiles, this.map.com.tm('空白层')]) layer.alpha = 0;
   }
 
   release(): void {
     const grid = this.getGridCom();
-    for (const layer of [grid, this.map.com.tm('空白层')]) stopTweens(layer);
+    for (const layer of [...this.tiles, this.map.com.tm('空白层')]) stopTweens(layer);
     grid.removeChildren(true);
+    this._gridComWorldZoneInfo.dispose();
+  }
+
+  /** All that goes when the player wants to see the land. */
+  private get tiles(): readonly Component[] {
+    return [this.getGridCom(), this._gridComWorldZoneInfo];
   }
 
   private getGridCom(): Component {
@@ -156,10 +167,11 @@ export class RadarZones {
   }
 
   visibleMap(isVisible: boolean): void {
-    const grid = this.getGridCom();
     this.isGridHidden = !isVisible;
-    grid.alpha = isVisible ? 0 : 1;
-    tween(grid, { alpha: isVisible ? 1 : 0 }, FADE_TIME, { ease: 'linear', replace: true });
+    for (const layer of this.tiles) {
+      layer.alpha = isVisible ? 0 : 1;
+      tween(layer, { alpha: isVisible ? 1 : 0 }, FADE_TIME, { ease: 'linear', replace: true });
+    }
   }
 
   /** All has been drawn. */
@@ -169,7 +181,7 @@ export class RadarZones {
   }
 
   clear(): void {
-    this.getGridCom().alpha = 0;
+    for (const layer of this.tiles) layer.alpha = 0;
     for (const store of [this.tmPoint, this.tmLabel, this.tmStatus]) store.work((each) => each.dispose());
     for (const store of [this.tmPoint, this.tmLabel, this.tmStatus, this._tmPointColor, this.cmdPointMap]) store.clear();
   }

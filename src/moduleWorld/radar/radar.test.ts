@@ -126,7 +126,7 @@ it('asks once a second while the times of several holders have run out, and show
   );
   const { map } = await openRadar();
   const faces = (): string[] =>
-    (layersOf(map)[2]!.children as readonly Component[])
+    (layersOf(map)[1]!.children as readonly Component[])
       .filter((detail) => detail.getController('类型')!.selectedPage === '玩家')
       .map((detail) => (detail.tm('组件_通用_头像', '组件_头像') as Component).icon);
   expect(new Set(faces()).size).toBe(1);
@@ -186,7 +186,7 @@ it('counts down to the day on which strongholds open, and marks none before', as
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'getServerStartDateTimeByKey').mockReturnValue(9);
   tellOf({ worldZoneId: 3003, status: RECOVERING, endTime: serverNow() - 1 });
   const { map } = await openRadar();
-  const state = (): string => (layersOf(map)[2]!.children[18] as Component).getChild('文本_状态')!.text;
+  const state = (): string => (layersOf(map)[1]!.children[18] as Component).getChild('文本_状态')!.text;
   expect([state(), markersOn(map, 6).length]).toEqual([expect.stringMatching(/^00:00:0[1-9]$/), 0]);
   await advance(10_000);
   expect(state()).toBe('可攻占');

@@ -2,8 +2,6 @@
 
 /** The lowest of the ground; each of its layers adds its own order. */
 export const zorderMapGrid = 1;
-/** Above all that grows there. */
-export const zorderRiver = 1097;
 export const zorderForceGridQuan = 1098;
 export const zorderForceGrid = 1099;
 export const zorderBuilding = 1100;

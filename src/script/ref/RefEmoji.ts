@@ -1,4 +1,3 @@
-import { FW } from '../../framework/FW';
 import { RefJson } from '../../framework/ref/RefJson';
 import { StringUtil } from '../../framework/utils/StringUtil';
 import { Game } from '../Game';
@@ -10,6 +9,10 @@ interface Emoji {
 }
 
 const CODE = /#(\d+)#/g;
+/** Stands for a picture in a text without markup. */
+const PICTURE = '\uFFFC';
+/** Height of a picture that makes a line no higher. */
+const IN_LINE = 26;
 
 /** A picture that players write as its number between two "#". */
 export class RefEmoji extends RefJson<Emoji> {
@@ -27,8 +30,11 @@ export class RefEmoji extends RefJson<Emoji> {
     });
   }
 
-  /** For where there is no place for pictures. */
-  static convertStrFromEmoji2(text: string): string {
-    return text.replace(CODE, FW.G_W('【表情】'));
+  /** The beginning of what a player has written, in one line: as it was written, and with small pictures. Each counts as a letter. */
+  static beginningOf(text: string, room: number): string {
+    const codes = text.match(CODE) ?? [];
+    const cut = StringUtil.cutByCharLength(text.replace(CODE, PICTURE), room);
+    const shown = StringUtil.handleSpecialStr(cut).replaceAll(PICTURE, () => codes.shift() ?? '');
+    return RefEmoji.convertStrFromEmoji(shown, IN_LINE, IN_LINE);
   }
 }

@@ -5,11 +5,11 @@ import { FW } from '../../framework/FW';
 /** Words that open the test console where they are typed, in whatever case. Nobody wants to send them to others. */
 export const isConsoleCode = (text: string): boolean => !!boot._consoleCodes_?.includes(text.toLowerCase());
 
-/** Whether a word opens it here: in apps that players have, only the last one does. */
+/** Whether a word opens it here. In apps and mini games of a shop none does, unless their channel lets testers in. */
 export function opensConsole(text: string): boolean {
   const { SdkConfig, isAppRunRealse } = FW;
-  const isForTesters = SdkConfig.isTestQuDao() || !isAppRunRealse || !EngineUtil.onNative || SdkConfig.getTestMode();
-  return isConsoleCode(text) && (isForTesters || text.toLowerCase() === boot._consoleCodes_?.at(-1));
+  const isOfShop = EngineUtil.onNative || EngineUtil.onMiniGame;
+  return isConsoleCode(text) && (!isOfShop || !isAppRunRealse || SdkConfig.isTestQuDao() || SdkConfig.getTestMode());
 }
 
 /** The line of the console that lets testers pay whatever the channel says. */

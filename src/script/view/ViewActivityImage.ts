@@ -24,6 +24,12 @@ export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活�
       if (height) picture.height = height;
     }
   }
+
+  /** The hero of whom the activity tells, in the place of its usual one. */
+  showHero(id: number): void {
+    const { image } = Game.RefMgr.RefGoods.getRef(id) ?? {};
+    if (image) this.tm('image1').url = image;
+  }
 }
 
 export const classes: Classes = { 'ui://async/组件_活动_宣传背景': ViewActivityImage };

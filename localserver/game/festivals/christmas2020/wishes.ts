@@ -21,21 +21,22 @@ const FULL = 100;
 /** A day's first wish costs nothing. */
 const FREE = 1;
 
-export const settings = [
-  { key: 'prayItemIdList', value: targets.map((refId) => ({ refId })) },
-  { key: 'prayTimesMap', value: prices },
-  { key: 'prayRandomMap', value: luck },
-  { key: 'prayMaxLuckyValue', value: FULL },
-  { key: 'prayFreeTimes', value: FREE },
-];
-
-/** What a wish brings anyway. */
+/** What a wish brings anyway: one of these, all equally likely. */
 const trifles: GoodsList = [
   { refId: SNOW_STAR, number: 1 },
   { refId: BLUEPRINT, number: 2 },
   { refId: DRILL_WHISTLE, number: 1 },
   { refId: SNOW_STAR, number: 3 },
   { refId: RATIONS, number: 1 },
+];
+
+export const settings = [
+  { key: 'prayRewards', value: trifles },
+  { key: 'prayItemIdList', value: targets.map((refId) => ({ refId })) },
+  { key: 'prayTimesMap', value: prices },
+  { key: 'prayRandomMap', value: luck },
+  { key: 'prayMaxLuckyValue', value: FULL },
+  { key: 'prayFreeTimes', value: FREE },
 ];
 
 export const wishes = duringActivity(WINTER_ACTIVITY, () => ({ prayItem: 0, luckyValue: 0 }));

@@ -5,6 +5,7 @@ import { CmdEnumChatRoom, CmdMarchType } from '../../../netProto/CmdInterface';
 import type { CmdWorldMajorCityExtend, CmdWorldMajorCityInfoRspMsg } from '../../../netProto/messages';
 import { childOf, listOf, turn, write } from '../../../script/controller/common/rows/children';
 import { askToGiveUp } from '../../../script/controller/worldCommon/garrison/giveUp';
+import { strongholdLook } from '../../../script/controller/worldCommon/strongholdLook';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { ChatShareParamType, ChatShareType } from '../../../script/model/chat/shares';
@@ -65,6 +66,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
 
   override init(tapped: TappedStronghold): void {
     super.init(tapped);
+    this._refWorldTypeSkin = strongholdLook(this.stronghold.worldZoneId) ?? this._refWorldTypeSkin;
     this.showPlace();
     this.setBtnClick('按钮_攻击', this.attack);
     this.setBtnClick('按钮_刷新', this.onClickRefreshi);

@@ -2,7 +2,10 @@ import { FW } from '../../../framework/FW';
 import type { Component, ShapeAt, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { RefActivityData } from '../../model/activity/RefActivityData';
-import type { Goods, GoodsList, RandomGoods } from '../../ref/rows/goods';
+import { amountsIn } from '../../ref/odds';
+import type { GoodsList, ItemContent, RandomGoods } from '../../ref/rows/goods';
+import { showBoxChances, tellGoods } from '../common/chances';
+import type { Chance } from '../common/chances';
 import type { HubButton } from './hubButtons';
 import { TabActivityPacks } from './TabActivityPacks';
 import type { ActivityPack } from './TabActivityPacks';
@@ -11,19 +14,26 @@ import type { ActivityPack } from './TabActivityPacks';
 type Whole = ShapeAt<'ui://activityTypeGift/组件_活动类型_礼包'>['children'];
 type OfferButton = Whole['按钮_购买1'];
 type Page = Component<{
-  children: Pick<Whole, '文本_必得' | '列表_必得' | 'list' | (typeof BUTTONS)[number]>;
+  children: Pick<Whole, '文本_必得' | '列表_必得' | '按钮_概率' | 'list' | (typeof BUTTONS)[number]>;
   controllers: object;
   moves: never;
 }>;
-type Amounts = Pick<RandomGoods, 'randomNum' | 'randomNumMap'> & Partial<Goods>;
+
+type GoodsCell = ViewAt<'ui://common/组件_通用_物品'>;
+type Amounts = readonly [least: number, most: number];
 
 const BUTTONS = ['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const;
 
 /** The least and the most that there may be. */
-export function amountsOf({ number = 1, randomNum, randomNumMap }: Amounts): readonly [number, number] {
-  if (!randomNumMap) return randomNum ?? [number, number];
-  const amounts = Object.keys(randomNumMap).map(Number);
+export function amountsOf(goods: RandomGoods): Amounts {
+  const amounts = amountsIn(goods).flatMap(({ least, most }) => [least, most]);
   return [Math.min(...amounts), Math.max(...amounts)];
+}
+
+/** Goods with as many as there may be. */
+export function showAmounts(cell: GoodsCell, refId: number, [least, most]: Amounts): void {
+  cell.updateByRefId(refId, least);
+  if (least < most) cell.setCount(`${least}-${most}`, false);
 }
 
 /** Base of pages that sell boxes in up to three sizes, and show what is in them. */
@@ -37,7 +47,7 @@ export abstract class TabBoxes extends TabActivityPacks {
 
   override init(button: HubButton): void {
     super.init(button);
-    for (const name of BUTTONS) (this.com as Page).tm(name).visible = false;
+    for (const name of [...BUTTONS, '按钮_概率'] as const) (this.com as Page).tm(name).visible = false;
   }
 
   /** What it sells doesn't change while it is open. */
@@ -59,29 +69,34 @@ export abstract class TabBoxes extends TabActivityPacks {
   /** What else the page tells of them. */
   protected abstract showMore(tables: RefActivityData): void;
 
+  /** Of what its boxes lead to. */
+  protected moreChances(): readonly Chance[] {
+    return [];
+  }
+
   private showBoxes(boxes: GoodsList): void {
     const com = this.com as Page;
     const { RefItemTreasure, RefItemTreasurePro } = Game.RefMgr;
     const sure = boxes.flatMap(({ refId }) => RefItemTreasure.getData(refId)?.fixedReward ?? []);
     const others = boxes.flatMap(({ refId }) => RefItemTreasurePro.get(refId, false) ?? []).map(({ data }) => data);
     com.tm('文本_必得').text = this.tellSure(sure);
-    com.tm('列表_必得').initVirtualList(this, this.renderGoods)(sure);
-    com.tm('list').initVirtualList(this, this.renderGoods)(others);
+    com.tm('列表_必得').initVirtualList(this, this.renderSure)(sure);
+    com.tm('list').initVirtualList(this, this.renderOther)(others);
+    com.tm('按钮_概率').visible = !!boxes.length;
+    com.tm('按钮_概率').setClick(this, () => void showBoxChances(boxes, this.moreChances()));
   }
 
   /** What whoever opens a box surely gets. */
   protected tellSure(sure: readonly RandomGoods[]): string {
-    const parts = sure.map((goods) => {
-      const [least, most] = amountsOf(goods);
-      const name = Game.RefMgr.RefGoods.getRef(goods.refId)?.name ?? '';
-      return least === most ? FW.G_W('{0}个{1}', least, name) : FW.G_W('{0}-{1}个{2}', least, most, name);
-    });
-    return FW.G_W('必然获得：') + parts.join(', ');
+    return FW.G_W('必然获得：') + sure.map((goods) => tellGoods(goods.refId, ...amountsOf(goods))).join(', ');
   }
 
-  private renderGoods(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, goods: Amounts & { refId: number }): void {
-    const [least, most] = amountsOf(goods);
-    cell.updateByRefId(goods.refId, least === most ? least : undefined);
+  private renderSure(_index: number, cell: GoodsCell, goods: RandomGoods): void {
+    showAmounts(cell, goods.refId, amountsOf(goods));
+  }
+
+  private renderOther(_index: number, cell: GoodsCell, { randomNum, refId }: ItemContent): void {
+    showAmounts(cell, refId, randomNum);
   }
 
   private showOffer(button: OfferButton, pack: ActivityPack): void {

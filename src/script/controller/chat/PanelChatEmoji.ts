@@ -21,6 +21,8 @@ export class PanelChatEmoji extends AppGamePanelUsePool {
   }
 
   init(): void {
+    // The pictures stand above the line in which he writes, also on high screens
+    this.com.toFullCenterParent(this.container);
     this.com.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem)(Game.RefMgr.RefEmoji.getTlRef());
   }
 

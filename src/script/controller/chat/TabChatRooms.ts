@@ -53,7 +53,7 @@ export abstract class TabChatRooms<R extends Room> extends AppGameTab {
   protected showRoom(row: Component, name: string, { cmdChatContent, lastChatTime, unread }: Room): void {
     const words = Game.ModelMgr.ModelChat.parseContent_cmdChatContent(cmdChatContent);
     write(row, '文本_名字', name);
-    write(row, '文本_内容', words ? `${lettersOf(RefEmoji.convertStrFromEmoji2(words))}...` : '');
+    write(row, '文本_内容', words ? `${RefEmoji.beginningOf(words, ROOM)}...` : '');
     write(row, '文本_时间', TimeUtil.time2String3(lastChatTime * 1000));
     turn(row, '红点', unread);
   }

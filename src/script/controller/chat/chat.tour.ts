@@ -11,5 +11,8 @@ export const screens: Screens = {
   league: () => Game.CtrlMgr.CtrlChat.showPanelChat('TabChatLeague'),
   private: () => Game.CtrlMgr.CtrlChat.showPanelChat('TabChatPrivate'),
   groups: () => Game.CtrlMgr.CtrlChat.showPanelChat('TabChatGroup'),
-  emoji: () => Game.CtrlMgr.CtrlChat.showPanelChatEmoji(),
+  async emoji() {
+    await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatWorld');
+    await Game.CtrlMgr.CtrlChat.showPanelChatEmoji();
+  },
 };

@@ -12,6 +12,7 @@ export class PanelTaxCenterHouseInfo extends AppGamePanel {
   }
 
   init(): void {
+    this.com.tm('文本_工作').fill({ max: Game.ModelMgr.ModelTaxCenter.validHouseBuild });
     const counts = new Map<number, number>();
     for (const { level } of Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey('minju')) addTo(counts, level);
     const rows = [...counts].sort(([a], [b]) => b - a);

@@ -9,7 +9,7 @@ import { EventCenterEventType } from '../EventCenter';
 
 const EFFECT = 'ui://taxCenterAsyn/组件_特效_税收中心_快速收割';
 
-/** Taxes ahead of time: some a day are free, others cost diamonds. */
+/** Shakes the money tree for taxes ahead of time: some a day are free, others cost diamonds. */
 export class PanelTaxCenterQuickCollection extends AppGamePanel {
   static override readonly __cname: string = 'PanelTaxCenterQuickCollection';
 
@@ -24,6 +24,8 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
   init(): void {
     for (const button of ['按钮_征收_收费', '按钮_征收_免费'] as const) this.com.tm(button).setClick(this, this.press);
     Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
+    const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
+    this.com.tm('图片_树').url = RefGame.resPath + picture;
     void this.ask();
   }
 

@@ -1,6 +1,13 @@
 import type { CmdBasePlayer, CmdGameExtend } from '../../../netProto/messages';
 import type { WorldItem } from './WorldItem';
 
+/** Whom the player meets away from the map, or in a place that is called otherwise. */
+export interface Rival {
+  readonly name: string;
+  readonly icon: string;
+  readonly fightPower?: string | undefined;
+}
+
 /** What else is known of a march before the player chooses who goes. */
 export interface MarchParams {
   /** What he marches to. A monster may be there for him alone. */
@@ -9,6 +16,7 @@ export interface MarchParams {
   readonly sendParamsEx?: { readonly cmdMarchType?: number; readonly targetMarchId?: number; readonly contribution?: number };
   /** Of whoever defends the place, where the march's own answer doesn't tell it. */
   readonly enemyPower?: string;
+  readonly rival?: Rival | undefined;
   /** It comes to help. */
   readonly isHelp?: boolean;
   /** Shows whose place it is, by `cmdGameExtend`. */

@@ -225,7 +225,8 @@ export const tables = {
   RefLaunchTownConfig: settings<{ week: number | readonly number[]; hour: number | readonly number[] }>(),
   RefLaunchTownRank: table<RankReward>('startIndex'),
   RefLaunchTownReward: table<{ id: number; point: number; reward: GoodsList }>('id'),
-  RefLostLandConfig: settings<{ fixedReward: GoodsList; randomReward: GoodsList }>(),
+  /** `randomRewardChance`: that one of these lies there, in ten-thousandths. */
+  RefLostLandConfig: settings<{ fixedReward: GoodsList; randomReward: GoodsList; randomRewardChance: number }>(),
   /** `weight`: chance in ten-thousandths. */
   RefLuckyTreasure: table<{ id: number; reward: GoodsList; weight: number; goodsName?: string }>('id'),
   RefLuckyTreasureConfig: settings<LuckyTreasureConfig>(),

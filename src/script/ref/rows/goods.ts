@@ -78,10 +78,17 @@ export interface ItemTreasure {
 }
 
 export interface RandomGoods extends Goods {
-  /** The least and the most that there may be. */
+  /** The least and the most that there may be, in place of the number. */
   readonly randomNum?: readonly [number, number];
-  /** Its keys are the possible amounts. */
-  readonly randomNumMap?: Readonly<Record<string, unknown>>;
+  /** How likely each possible amount is, compared to the others. */
+  readonly randomNumMap?: Readonly<Record<string, number>>;
+}
+
+/** One of the things of which a box holds one. */
+export interface ItemContent {
+  readonly treasure: number;
+  readonly refId: number;
+  readonly randomNum: readonly [least: number, most: number];
 }
 
 /** Makes some goods of others. */
@@ -110,7 +117,7 @@ export const tables = {
   RefItemTreasure: table<ItemTreasure>('id'),
   RefItemTreasureConfig: settings<{ boxAacquireLimit: number }>(),
   /** What a box may hold. */
-  RefItemTreasurePro: lists<{ treasure: number; refId: number; randomNum: readonly [number, number] }>('treasure'),
+  RefItemTreasurePro: lists<ItemContent>('treasure'),
   RefPlayerProperty: table<PlayerProperty>('id'),
   RefPlayerPropertyKey: of('playerProperty', table<PlayerProperty>('key')),
   /** Goods of which a box gives one. */

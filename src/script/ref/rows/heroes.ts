@@ -1,5 +1,6 @@
 import { lists, of, settings, table } from '../table';
 import type { Tables } from '../table';
+import type { GoodsType } from '../goodsTypes';
 import type { Goods, GoodsList } from './goods';
 
 export interface Hero {
@@ -165,6 +166,21 @@ export interface Drawcard {
   readonly times: number;
 }
 
+/** A kind of goods that a draw may bring. */
+export interface DrawChance {
+  readonly type: number;
+  readonly goodsName: string;
+  /** In place of the chance. */
+  readonly desc?: string;
+  /** In ten-thousandths. */
+  readonly proabaility: number;
+  /** Nothing in rows that only tell something. */
+  readonly brings?: keyof typeof GoodsType;
+  /** Qualities of heroes, or rarities of books. */
+  readonly rare?: readonly number[];
+  readonly number?: readonly [least: number, most: number];
+}
+
 export interface DrawcardType {
   readonly id: number;
   /** Seconds between free ones. */
@@ -180,8 +196,7 @@ export const tables = {
   RefDrawcard: table<Drawcard>('id'),
   RefDrawcardPool: lists<{ id: number; goodsId: number; goodsName?: string; order: number }>('id'),
   RefDrawcardPoolShow: table<{ key: string; poolIds: readonly number[] }>('key'),
-  /** `proabaility`: in ten-thousandths. */
-  RefDrawcardPro: lists<{ type: number; goodsName: string; desc?: string; proabaility: number }>('type'),
+  RefDrawcardPro: lists<DrawChance>('type'),
   RefDrawcardType: table<DrawcardType>('id'),
   RefHero: table<Hero>('id'),
   RefHeroAttribute: table<HeroAttribute>('id'),

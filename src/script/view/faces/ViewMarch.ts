@@ -13,15 +13,26 @@ declare module '../../../uikit/views' {
 const USUAL = 1;
 const LOWER_LEFT = 2;
 
+const lookOf = (ornament = 0) => (ornament && Game.RefMgr.RefOrnament.getData(ornament)) || { iconId: 0, worldScale: 0 };
+
 /** An army on its way, in the looks that its player has chosen. */
 export class ViewMarch extends Component<ShapeAt<'ui://common/组件_通用_行军'>> {
   private readonly army = new Guest();
 
   /** Directions go clockwise from 1, down the screen, to 8. Completes once the army is there. */
   async updateByRefId(ornament?: number, direction = LOWER_LEFT, hasWorldScale = false): Promise<void> {
-    const { iconId, worldScale } = (ornament && Game.RefMgr.RefOrnament.getData(ornament)) || {};
+    const { worldScale } = lookOf(ornament);
     this.setScale((hasWorldScale && worldScale) || 1);
-    await this.army.show(`ui://soldier_march_${iconId || USUAL}_${direction}/com_0`, this);
+    await this.draw(ornament, direction, 'com_0');
+  }
+
+  /** One of the army, where there is no room for all. */
+  async showOne(ornament: number, direction = LOWER_LEFT): Promise<void> {
+    await this.draw(ornament, direction, 'com_1');
+  }
+
+  private async draw(ornament: number | undefined, direction: number, picture: string): Promise<void> {
+    await this.army.show(`ui://soldier_march_${lookOf(ornament).iconId || USUAL}_${direction}/${picture}`, this);
   }
 
   resetItem(): void {

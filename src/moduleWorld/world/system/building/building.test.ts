@@ -61,9 +61,18 @@ it('shows what things are, below their pictures', async () => {
   ]);
   await advance(SOON);
   expect(pictures()).toEqual([101, 201, 101, 204, 301, 601]);
-  expect(labels().join(' ')).toEqual(
-    ['1 我的基地 Lv.5 7 [OAK] Ada Lv.11-20', 'Stagwood(Stronghold I) 驻守中 00:01:00'].join(' '),
-  );
+  expect(labels().join(' ')).toEqual(['1 我的基地 Lv.5 7 [OAK] Ada Lv.11', 'Stagwood(Stronghold I) 驻守中 00:01:00'].join(' '));
+});
+
+it('draws each kind of stronghold as what it is, and its ruins while it is rebuilt', async () => {
+  const [tower, hold] = [1001, 1003];
+  const rebuilt = { status: 2, occupyNormalTime: serverNow() + 60 };
+  push([
+    worldPoint(601, ...at(-5), { range: 3 }, ['CmdWorldMajorCityExtend', { worldZoneId: tower, status: 1 }]),
+    worldPoint(601, ...at(-9), { range: 3 }, ['CmdWorldMajorCityExtend', { worldZoneId: hold, ...rebuilt }]),
+  ]);
+  await advance(SOON);
+  expect(pictures()).toEqual([101, 603, 606]);
 });
 
 it('draws only what has changed', async () => {

@@ -2,6 +2,7 @@ import { CmdBattleCrossServerState } from '../../../../netProto/CmdInterface';
 import type { CmdWorldBattleFortExtend, CmdWorldPlayerExtend } from '../../../../netProto/messages';
 import type { WorldParam } from '../../../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
+import { strongholdLook } from '../../../../script/controller/worldCommon/strongholdLook';
 import { Game } from '../../../../script/Game';
 import { strongholdState } from './label/strongholdState';
 
@@ -36,8 +37,7 @@ export function lookOf(item: WorldItem): Look {
   const stronghold = item.getCmdWorldMajorCityExtend();
   if (!stronghold) return { worldType: skin };
   const { page } = strongholdState(stronghold);
-  const ruin = page === '刷新中' ? Game.RefMgr.RefWorldTypeKey.getData('major_city_building')?.id : undefined;
-  return { worldType: ruin ?? skin, page };
+  return { worldType: strongholdLook(stronghold.worldZoneId, page === '刷新中')?.id ?? skin, page };
 }
 
 export const isSameLook = (one: Look, other: Look | undefined): boolean =>

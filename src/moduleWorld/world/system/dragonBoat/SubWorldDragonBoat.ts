@@ -14,6 +14,9 @@ const VIEWS = {
 } as const;
 const SCALE = 0.7;
 
+/** Pixels by which boats without a player keep to the shore, so that he can pass them. */
+const LANE = 80;
+
 /** Pixels of the map that a boat takes around its middle. */
 const SIZE = 500;
 // The next question writes over it
@@ -49,6 +52,11 @@ export class SubWorldDragonBoat extends SubWorldBase<SystemWorldDragonBoat, Enti
   override destroy(): void {
     this.removeView();
     super.destroy();
+  }
+
+  /** Pixels between its way and the course. */
+  protected get lane(): number {
+    return LANE;
   }
 
   protected get now(): number {
@@ -119,7 +127,8 @@ export class SubWorldDragonBoat extends SubWorldBase<SystemWorldDragonBoat, Enti
   // ---- Its picture ----
 
   private draw(): void {
-    const address = VIEWS[this.system.course!.legs[this.leg]!.dir];
+    const { dir, dx, dy } = this.system.course!.legs[this.leg]!;
+    const address = VIEWS[dir];
     if (this.view?.resourceURL2 !== address) {
       this.removeView();
       if (!FW.PackageMgr.isPackageLoaded('worldDragonBoat')) return;
@@ -128,7 +137,7 @@ export class SubWorldDragonBoat extends SubWorldBase<SystemWorldDragonBoat, Enti
       this.view.setScale(SCALE);
       this.system.getGCompont()!.addChild(this.view);
     }
-    this.view.setXY(this.x, this.y);
+    this.view.setXY(this.x - dy * this.lane, this.y + dx * this.lane);
   }
 
   private removeView(): void {

@@ -23,6 +23,10 @@ export class SubWorldOwnBoat extends SubWorldDragonBoat {
     this.updateCmdActivityDragonBoat();
   }
 
+  protected override get lane(): number {
+    return 0;
+  }
+
   private get model(): ModelWorldDragonBoat {
     return Game.ModelMgr.ModelWorldDragonBoat;
   }

@@ -8,7 +8,6 @@ import { zorderDragonBoat } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { Course } from './Course';
 import { Envoys } from './Envoys';
-import { drawRiver } from './river';
 import { SubWorldDragonBoat } from './SubWorldDragonBoat';
 import { SubWorldOwnBoat } from './SubWorldOwnBoat';
 import { UIDragonBoatMap } from './UIDragonBoatMap';
@@ -89,7 +88,7 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
     const { mapHight, mapWidth, tileMap } = this.ecs;
     const course = (this.course = new Course(mapWidth, mapHight, tileMap.gridWidth, tileMap.gridHeight));
     this.createGComponent(zorderDragonBoat).touchable = false;
-    drawRiver(this, course);
+    this.ecs.grid?.surround();
     this.lapTime = this.setting<number>('totalTime') ?? 1;
     const moments = this.setting<readonly number[]>('eventTimePoints') ?? [];
     this.eventTriggerPosition = moments.map((seconds) => Math.floor((seconds / this.lapTime) * course.length));

@@ -1,6 +1,7 @@
 import { Sprite } from '../../../../engine';
 import { Component } from '../../../../uikit';
 import { RefGame } from '../../../../script/ref/RefGame';
+import { Coast } from '../../tile/Coast';
 import type { TileMap } from '../../tile/TileMap';
 import type { VisibleRange } from '../../World';
 
@@ -27,6 +28,9 @@ export class Ground {
   /** By the ids of their cells, one for each layer that has something there. */
   private readonly cells = new Map<number, (Sprite | undefined)[]>();
   private readonly shown: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
+
+  /** Once there is one. */
+  private coast: Coast | undefined;
 
   constructor(
     home: Component,
@@ -68,6 +72,12 @@ export class Ground {
     }
   }
 
+  /** From now on there is water all around the world. */
+  surround(): void {
+    this.coast ??= new Coast(this.map);
+    this.clear();
+  }
+
   /** Forgets all that it shows. */
   clear(): void {
     this.cells.clear();
@@ -79,7 +89,7 @@ export class Ground {
   }
 
   private draw(layer: Layer, gx: number, gy: number): Sprite | undefined {
-    const picture = this.map.getGridImage(layer.name, gx, gy) ?? (layer.name === THINGS ? this.postOn(gx, gy) : undefined);
+    const picture = this.pictureOn(layer.name, gx, gy);
     if (!picture) return undefined;
     const sprite = layer.free.pop() ?? layer.com.displayObject!.addChild(new Sprite());
     const { x, y } = this.map.getMapPosByGridPos(gx, gy);
@@ -88,6 +98,11 @@ export class Ground {
     if (layer.name === THINGS) sprite.zIndex = gy;
     sprite.drawPicture(picture, centre);
     return sprite;
+  }
+
+  private pictureOn(layer: string, gx: number, gy: number): string | undefined {
+    if (this.coast?.reaches(gx, gy)) return this.coast.getGridImage(layer, gx, gy);
+    return this.map.getGridImage(layer, gx, gy) ?? (layer === THINGS ? this.postOn(gx, gy) : undefined);
   }
 
   /** None stands in water or on a road. */

@@ -57,6 +57,12 @@ export class SystemWorldGrid extends SystemWorldBase {
     for (const atlas of GROUND_ATLASES) loader.free(atlas);
   }
 
+  /** Water comes up all around the world. */
+  surround(): void {
+    this.ground.surround();
+    this.ground.show(this.ecs.getVisibleRange(COLUMNS, ROWS));
+  }
+
   override update(): void {
     const { isDelayStateChange, runningType, selectEntityId } = this.ecs;
     if (isDelayStateChange) this.ground.show(this.ecs.getVisibleRange(COLUMNS, ROWS));

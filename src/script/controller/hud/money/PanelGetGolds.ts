@@ -175,6 +175,7 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     if (!canCollect()) return;
     await FW.GamePanelMgr.removeAllGamePanel();
     await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter();
+    await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenterQuickCollection();
   }
 
   private async openBag(): Promise<void> {

@@ -46,17 +46,24 @@ async function type(line: string): Promise<PanelGM> {
 it('opens for the codes of its build alone', async () => {
   settings();
   await enterGame();
-  const builds = { web: [false, false], test: [true, true], players: [true, false] } as const;
-  const opened = Object.entries(builds).map(([name, [isNative, isTest]]) => {
-    vi.spyOn(EngineUtil, 'onNative', 'get').mockReturnValue(isNative);
+  const builds = {
+    web: ['onPC', false],
+    test: ['onNative', true],
+    app: ['onNative', false],
+    mini: ['onMiniGame', false],
+  } as const;
+  const opened = Object.entries(builds).map(([name, [host, isTest]]) => {
+    for (const each of ['onNative', 'onMiniGame'] as const) vi.spyOn(EngineUtil, each, 'get').mockReturnValue(host === each);
     vi.spyOn(FW.SdkConfig, 'isTestQuDao').mockReturnValue(isTest);
     return [name, ...['Sesame', 'EVERYWHERE', 'sesame!', ''].map(opensConsole)];
   });
   expect(opened).toEqual([
     ['web', true, true, false, false],
     ['test', true, true, false, false],
-    ['players', false, true, false, false],
+    ['app', false, false, false, false],
+    ['mini', false, false, false, false],
   ]);
+  vi.restoreAllMocks();
   expect(Game.CtrlMgr.CtrlTip.logicGm('everywhere')).toBe(true);
   const { com } = await panel(PanelGM);
   await until(() => com.tm('说明', 'desc').text.includes('recharge'));

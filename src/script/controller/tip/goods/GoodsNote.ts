@@ -24,11 +24,12 @@ export abstract class GoodsNote extends AppGamePanelUsePool {
   }
 
   /** `y` is where on the stage that begins. */
-  protected tell(name: string, desc: string, y: number): void {
+  protected tell(name: string, desc: string, y: number, isByChance = false): void {
     const { com } = this;
     const note = com.tm('组件_提示');
     com.toFullCenter();
     note.tm('组件_通用_物品').notShowTips = true;
+    note.tmc('随机').isOn = isByChance;
     note.tm('文本_名字').text = name;
     note.tm('文本_内容').text = desc;
     placeNote(note, y, com.height);

@@ -1,5 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
+import { isByChance, showBoxChances } from '../../common/chances';
 import { GoodsNote } from './GoodsNote';
 
 export interface TappedGoods {
@@ -15,7 +16,8 @@ export class PanelItemInfo extends GoodsNote {
 
   init({ refId, y }: TappedGoods): void {
     this.com.tm('组件_提示', '组件_通用_物品').updateByRefId(refId);
-    this.tell(Game.RefMgr.RefGoods.getRef(refId)?.name ?? '', describe(refId), y);
+    this.com.tm('组件_提示', '按钮_概率').setClick(null, () => void showBoxChances([{ refId, number: 1 }]));
+    this.tell(Game.RefMgr.RefGoods.getRef(refId)?.name ?? '', describe(refId), y, isByChance(refId));
   }
 }
 

@@ -48,13 +48,18 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     com.tm('按钮_增援').setClick(this, this.onClickGoHelp);
     com.tm('按钮_坐标').setClick(this, this.onClickPosition);
     const place = com.tm('组件_展台', '组件_通用_建筑_世界');
-    place.updateByRefId(worldType);
-    place.updateScale(worldType);
+    place.updateByRefId(this.look);
+    place.updateScale(this.look);
     com.tm('文本_目标名字').text = name || Game.RefMgr.RefWorldType.getData(worldType)!.name;
     com.tm('文本_坐标').fill({ x, y });
     com.tm('列表').itemRenderer = (index, row) => this.renderItem(index, row);
     this.updateView();
     void this.request();
+  }
+
+  /** World type that is shown for the place. */
+  protected get look(): number {
+    return this.point.worldType;
   }
 
   protected getShowType(): '其他' | '要塞' | '跨服准备' {

@@ -5,6 +5,7 @@ import type { CmdWorldDefendInfo, CmdWorldMajorCityExtend } from '../../../../ne
 import { Game } from '../../../Game';
 import { countdown } from '../../../utils/countdown';
 import { isSelf } from '../../common/rows/players';
+import { strongholdLook } from '../strongholdLook';
 import { askToGiveUp } from './giveUp';
 import { PanelDefendInfo } from './PanelDefendInfo';
 import type { Garrison, GarrisonRow } from './PanelDefendInfo';
@@ -38,6 +39,10 @@ export class PanelMajorCityJoin extends PanelDefendInfo {
       tick: (seconds) => void (com.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
       end: this.closePanel,
     });
+  }
+
+  protected override get look(): number {
+    return strongholdLook(this.stronghold.worldZoneId)?.id ?? super.look;
   }
 
   protected override getShowType(): '其他' | '要塞' | '跨服准备' {

@@ -14,9 +14,12 @@ const level = (levelOf: (item: WorldItem) => number | string | undefined): Label
 
 type Beasts = 'RefHalloweenGhost' | 'RefMythBenevolent' | 'RefOlbitherium' | 'RefPrimitiveMonster';
 
-/** Each has a lowest and a highest level. */
+/** Each has a lowest and a highest level, and between them that of the player, as its card says. */
 const beast = (table: Beasts, extension: (item: WorldItem) => { readonly refId: number } | undefined): Label<number | string> =>
-  level((item) => Game.RefMgr[table].getData(extension(item)?.refId ?? 0)?.level.join('-'));
+  level((item) => {
+    const step = Game.RefMgr[table].getData(extension(item)?.refId ?? 0);
+    return step && ModelJungleAttackLevel.instance.levelOfStep(step.level);
+  });
 
 const named = (nameOf = kindName): Label<string> =>
   label('ui://world/组件_世界_名字', nameOf, (view, name) => void (view.tm('name').text = name));

@@ -71,7 +71,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   private note: ViewAt<typeof INFO> | undefined;
   private ground: ViewAt<typeof GROUND> | undefined;
   private readonly order: number;
-  /** Lies above all others, since it is selected. */
+  /** Lies above all others, since it is selected, or what is dragged would merge with it. */
   private isLifted = false;
   private isNudged = false;
   /** Its picture stands still, since it lies beyond the screen. */
@@ -107,7 +107,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     const { com, entity, handle, badges } = this;
     const { select } = this.system;
     const isSelected = select.selectEntityId === entity.id;
-    if (isSelected !== this.isLifted) this.lift(isSelected);
+    const isLifted = isSelected || !!this.preview;
+    if (isLifted !== this.isLifted) this.lift(isLifted);
     if (isSelected && select.isMove) {
       com.x += select.moveX;
       com.y += select.moveY;
