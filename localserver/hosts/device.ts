@@ -1,3 +1,4 @@
+import type { EDITIONS } from '../../boot/editions';
 import type { Api } from '../../src/engine/miniGame/api';
 import type { Phone } from './miniGame';
 
@@ -6,7 +7,12 @@ import type { Phone } from './miniGame';
 
 /** What the page around the Worker tells of, and is told. */
 export type FromPage =
-  | { readonly screen: OffscreenCanvas; readonly width: number; readonly height: number }
+  | {
+      readonly host: keyof typeof EDITIONS;
+      readonly screen: OffscreenCanvas;
+      readonly width: number;
+      readonly height: number;
+    }
   | { readonly touch: 'Start' | 'Move' | 'End'; readonly x: number; readonly y: number }
   | { readonly typed: string };
 

@@ -2,12 +2,18 @@ import { device } from './device';
 import type { FromPage } from './device';
 import { Manners } from './Manners';
 import { Phone } from './miniGame';
+import type { MiniGameStandIn } from './miniGame';
 import { rewardedVideos } from './rewardedVideo';
+import { SDKDravo } from './publisher';
+import { qqHost } from './qq';
+import { quickGameHost } from './quickGame';
 import { weiXinHost } from './weiXin';
 import type { WeiXinBacking } from './weiXin';
 
 // Plays a phone on which a host of mini games runs the package of an edition: in a Worker, without what only browsers have.
 // `phone.html` around it has its screen
+
+type Host = Extract<FromPage, { screen: unknown }>['host'];
 
 type Module = (require: (path: string) => unknown, module: { exports: unknown }, exports: object) => void;
 
@@ -60,29 +66,37 @@ class Player implements WeiXinBacking {
   }
 }
 
+/** Of the package, among those of other hosts. */
+let folder = '';
+
 /** Runs a file of the package once, as hosts do: its variables are its own. */
 const cache = new Map<string, { exports: unknown }>();
 function run(path: string): unknown {
   const known = cache.get(path);
   if (known) return known.exports;
-  load(`/package/${path}`);
+  load(`/package/${folder}/${path}`);
   const module = { exports: {} };
   cache.set(path, module);
-  const folder = path.slice(0, path.lastIndexOf('/') + 1);
-  modules[path]!((needed) => run(folder + needed.replace(/^\.\//, '')), module, module.exports);
+  const beside = path.slice(0, path.lastIndexOf('/') + 1);
+  modules[path]!((needed) => run(beside + needed.replace(/^\.\//, '')), module, module.exports);
   return module.exports;
 }
 
 globalThis.addEventListener('unhandledrejection', ({ reason }) => console.error((reason as Error).stack ?? reason));
 
+const servicesOf = (host: Host, phone: Phone, player: Player): MiniGameStandIn['api'] =>
+  (host === 'weiXin' ? weiXinHost(phone, player, new Manners()) : qqHost(phone, new Manners())).api;
+
 let hear: ((news: Exclude<FromPage, { screen: unknown }>) => void) | undefined;
 
 globalThis.onmessage = ({ data }: MessageEvent<FromPage>): void => {
   if (!('screen' in data)) return hear?.(data);
+  const { host } = data;
+  folder = host;
   const phone = new Phone(undefined, undefined, (address) => fetchFile(address));
   const player = new Player();
   const made = device(phone, data, async (path) => {
-    const answer = await fetchFile(`${origin}/files/${path}`);
+    const answer = await fetchFile(`${origin}/files/${host}/${path}`);
     return answer.ok ? answer.arrayBuffer() : undefined;
   });
   hear = made.hear;
@@ -97,12 +111,16 @@ globalThis.onmessage = ({ data }: MessageEvent<FromPage>): void => {
       }
     });
   };
-  const services = weiXinHost(phone, player, new Manners()).api;
+  const services = servicesOf(host, phone, player);
   const [texts, bytes] = [services.getFileSystemManager!(), made.api.getFileSystemManager()];
   const readFile = (options: { encoding?: string }): void => (options.encoding ? texts : bytes).readFile(options as never);
   const files = { ...texts, ...bytes, readFile };
-  const wx = { ...services, ...made.api, ...rewardedVideos(player), loadSubpackage, getFileSystemManager: () => files };
-  Object.assign(globalThis, { wx });
+  const api = { ...services, ...made.api, ...rewardedVideos(player), loadSubpackage, getFileSystemManager: () => files };
+  const isQuick = host !== 'weiXin' && host !== 'qq';
+  const quick = isQuick ? quickGameHost(host, player, new Manners()) : undefined;
+  const names = { weiXin: 'wx', qq: 'qq' } as const;
+  Object.assign(globalThis, quick ?? { SDKDravo: new SDKDravo(player, new Manners(), () => {}) });
+  Object.assign(globalThis, { [isQuick ? 'qg' : names[host]]: { ...api, ...quick?.qg } });
   forget();
-  run('game.js');
+  run(isQuick ? 'main.js' : 'game.js');
 };

@@ -13,7 +13,7 @@ const PAGE = `<!doctype html>
   const canvas = document.querySelector('canvas');
   const phone = new Worker('/phone.js');
   const screen = canvas.transferControlToOffscreen();
-  phone.postMessage({ screen, width: innerWidth, height: innerHeight }, [screen]);
+  phone.postMessage({ host: location.search.slice(1), screen, width: innerWidth, height: innerHeight }, [screen]);
   let isDown = false;
   const tell = (touch) => ({ pageX: x, pageY: y }) => {
     isDown = touch === 'Start' || (isDown && touch === 'Move');
@@ -25,7 +25,7 @@ const PAGE = `<!doctype html>
   const type = (typed) => phone.postMessage({ typed });
 </script>`;
 
-/** Serves a phone whose host runs the package in a folder: each of its files is a module, as hosts have it. */
+/** Serves phones, `phone.html?weiXin` and others, whose hosts run the packages in a folder: each of its files is a module, as hosts have it. */
 export const servePhone =
   (folder: string, script: string): Connect.NextHandleFunction =>
   (request, response, next) => {
@@ -37,7 +37,7 @@ export const servePhone =
     else if (pathname === '/phone.js') void readFile(script, 'utf8').then((text) => send('text/javascript', text), next);
     else if (file)
       void readFile(path.join(folder, file), 'utf8').then(
-        (text) => send('text/javascript', `hostModules["${file}"] = function (require, module, exports) {\n${text}\n};`),
+        (text) => send('text/javascript', `hostModules["${file.slice(file.indexOf('/') + 1)}"] = function (require, module, exports) {\n${text}\n};`),
         next,
       );
     else if (pathname.startsWith('/files/'))

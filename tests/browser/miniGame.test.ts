@@ -1,9 +1,12 @@
 import { readFile, writeFile } from 'node:fs/promises';
-import { expect, it, onTestFinished } from 'vitest';
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { EDITIONS } from '../../boot/editions';
+import { CHANNEL_PATH, versionRecord } from '../../localserver/documents';
 import { servePhone } from '../../localserver/hosts/servePhone';
 import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
-import { versionRecord } from '../../localserver/documents';
+import type { Site } from '../../localserver/site';
 import { buildEditions } from '../../tools/build/editions';
 import { readLanguageFiles } from '../../tools/build/fileMaps';
 import { buildScript } from '../../tools/build/scripts';
@@ -11,67 +14,78 @@ import { launch } from './browser';
 import './engine';
 import { look } from './visitor';
 
-interface Spot {
-  readonly x: number;
-  readonly y: number;
-}
-
 const FOLDER = 'build/tests/editions';
 const PHONE = 'build/tests/phone.js';
+const LANGUAGE = 'zh-CN';
 
-it('starts from the package for WeiXin, where there is no page', async () => {
-  const [browser] = await Promise.all([
+let browser: Browser;
+let site: Site;
+
+beforeAll(async () => {
+  const names = (await readLanguageFiles())[LANGUAGE]!;
+  [browser, site] = await Promise.all([
     launch(),
+    serveSite('build/site', { routes: newOperator(), first: servePhone(FOLDER, PHONE) }),
     buildScript({ input: 'localserver/hosts/phone.ts', reads: {} }, PHONE),
-    readLanguageFiles().then((files) =>
-      buildEditions('build/site', FOLDER, { 'zh-CN': { names: files['zh-CN']!, record: versionRecord('zh-CN') } }),
-    ),
+    buildEditions('build/site', FOLDER, { [LANGUAGE]: { names, record: versionRecord(LANGUAGE) } }),
   ]);
-  const site = await serveSite('build/site', { routes: newOperator(), first: servePhone(`${FOLDER}/weiXin`, PHONE) });
-  onTestFinished(async () => {
-    await browser.close();
-    await site.close();
-  });
-  // As an operator does
-  const record = JSON.parse(await readFile(`${FOLDER}/weiXin/versionInfo.json`, 'utf8')) as object;
-  const own = { urlBasePath: site.address, bgDataUrl: `${site.address}infocenter/static/upgrade/json/desktop-01.json` };
-  await writeFile(`${FOLDER}/weiXin/versionInfo.json`, JSON.stringify({ ...record, ...own }));
+  // What operators fill in
+  const own = { urlBasePath: site.address, bgDataUrl: new URL(CHANNEL_PATH, site.address).href };
+  for (const folder of Object.keys(EDITIONS)) {
+    const file = `${FOLDER}/${folder}/versionInfo.json`;
+    await writeFile(file, JSON.stringify({ ...(JSON.parse(await readFile(file, 'utf8')) as object), ...own }));
+  }
+});
+afterAll(() => Promise.all([browser.close(), site.close()]));
 
+/** Runs the package for a host where there is no page, as on phones. */
+async function takeUp(host: string) {
   const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
   const errors: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'error') errors.push(message.text());
   });
   const coming = page.waitForEvent('worker');
-  await page.goto(`${site.address}phone.html`);
+  await page.goto(`${site.address}phone.html?${host}`);
   const phone = await coming;
-  const find = async (words: string, free = false): Promise<Spot> => {
-    await expect.poll(() => phone.evaluate(look, { words, free }), { timeout: 60_000, message: words }).toBeTruthy();
-    return (await phone.evaluate(look, { words, free })) as Spot;
+  const find = async (words: string, sought = {}): Promise<{ x: number; y: number }> => {
+    const seek = () => phone.evaluate(look, { words, ...sought });
+    await expect.poll(seek, { timeout: 60_000, message: `${words}\n${errors.join('\n')}` }).toBeTruthy();
+    return (await seek()) as { x: number; y: number };
   };
-  const tap = async (words: string): Promise<void> => {
-    await find(words, true);
-    // What has just come still moves
-    await phone.evaluate(() => new Promise((done) => ENGINE.clock.once(500, null, done)));
-    const { x, y } = await find(words, true);
-    await page.mouse.click(x, y, { delay: 50 });
+  return {
+    errors,
+    find,
+    async tap(words: string): Promise<void> {
+      await find(words, { free: true });
+      // What has just come still moves
+      await phone.evaluate(() => new Promise<void>((done) => ENGINE.clock.once(500, null, () => done())));
+      const { x, y } = await find(words, { free: true });
+      await page.mouse.click(x, y, { delay: 50 });
+    },
+    type: (words: string) => page.evaluate(`type(${JSON.stringify(words)})`),
   };
+}
+
+it('plays from the package for WeiXin: city, chat, and a purchase in the shop, which is a subpackage', async () => {
+  const { errors, find, tap, type } = await takeUp('weiXin');
   await tap('按钮_进入');
   await find('UIMainUp');
-  await expect.poll(() => phone.evaluate(look, { words: 'PanelMainWorldChange', gone: true })).toBe(true);
-  await page.screenshot({ path: '/tmp/mini1.png' });
+  await find('PanelMainWorldChange', { gone: true });
   await tap('按钮_点击');
-  await new Promise((done) => setTimeout(done, 4000));
-  await page.screenshot({ path: '/tmp/mini2.png' });
   await tap('文本_输入');
-  await page.evaluate("type('你好')");
+  await type('你好');
   await tap('发送');
   await find('你好');
-  await new Promise((done) => setTimeout(done, 1000));
-  await page.screenshot({ path: '/tmp/mini3.png' });
   await tap('按钮_返回');
   await tap('钻石');
-  await new Promise((done) => setTimeout(done, 5000));
-  await page.screenshot({ path: '/tmp/mini4.png' });
+  await tap('￥6');
+  await find('恭喜获得');
+  expect(errors).toEqual([]);
+});
+
+it.each(Object.keys(EDITIONS).filter((host) => host !== 'weiXin'))('comes to the login from the package for %s', async (host) => {
+  const { errors, find } = await takeUp(host);
+  await find('按钮_进入');
   expect(errors).toEqual([]);
 });
