@@ -240,7 +240,7 @@ export default {
             scroll: 'horizontal',
           }),
           row({ grow: 1 }, [
-            button('按钮_一键装扮', 'primary', '全部挂上', { grow: 1 }),
+            button('按钮_一键装扮', 'primary', '全部挂上', { greys: true, grow: 1 }),
             skin('', 'badge.count', { width: 22, height: 22, pin: { right: -4, top: -6 }, shown: 红点('yes') }),
           ]),
         ]),

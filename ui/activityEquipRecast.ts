@@ -152,7 +152,10 @@ export default {
           }),
         ]),
       ]),
-      footer([column({ grow: 1 }, [price()]), button('按钮_开始重铸', 'primary', '开始重铸', { width: 300, sign: 'forge' })]),
+      footer([
+        column({ grow: 1 }, [price()]),
+        button('按钮_开始重铸', 'primary', '开始重铸', { greys: true, width: 300, sign: 'forge' }),
+      ]),
     ],
     { backdrop: 'backdrops/hall' },
   ),

@@ -286,7 +286,7 @@ export default {
       below: [
         footer([
           row({ grow: 1 }, [
-            button('按钮_一键合成', 'primary', '全部写完', { grow: 1 }),
+            button('按钮_一键合成', 'primary', '全部写完', { greys: true, grow: 1 }),
             skin('', 'badge.dot', { ...dot, shown: 红点('有') }),
           ]),
         ]),

@@ -166,7 +166,7 @@ export default {
       soldiers('按钮_器械', 'siege', '器械'),
       soldiers('按钮_空军', 'airForce', '空军'),
     ]),
-    row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
+    row({ along: 'center' }, [button('按钮_确定', 'primary', '确定', { greys: true })]),
   ]),
   组件_选择道具_物品: column({ gap: 6, across: 'center' }, [
     column({ width: 106, height: 106 }, [

@@ -105,7 +105,14 @@ const job = <N extends string>(name: N): Piece<N> => {
           list('list', 'ui://commandCollege/组件_指挥学院_天赋', { flow: 'row', cell: 72, gap: 6, scroll: false, height: 72 }),
         ]),
       ]),
-      button('按钮_选择', 'primary', '选择'),
+      // The player may keep his post and learn anew
+      part(
+        '按钮_选择',
+        row(
+          { press: 'button.primary', height: 74, along: 'center', when: [[已拥有('yes'), { skin: 'button.secondary.normal' }]] },
+          [text('title', 'button', '选择', { when: [[已拥有('yes'), { words: '重新学起' }]] })],
+        ),
+      ),
     ]),
     { grow: 1 },
   );

@@ -119,6 +119,6 @@ export default {
       maxHeight: 340,
       scroll: 'vertical',
     }),
-    row({ along: 'center' }, [button('按钮_确定', 'primary', '请求交换', { width: WIDTH })]),
+    row({ along: 'center' }, [button('按钮_确定', 'primary', '请求交换', { greys: true, width: WIDTH })]),
   ]),
 };

@@ -31,8 +31,8 @@ export default {
         ]),
       ]),
     ),
-    soldierValue('atk_add_s', 'weapon', '攻击力'),
-    soldierValue('life_add_s', 'healed', '生命'),
+    soldierValue('atk_add_s', 'weapon', '固定攻击'),
+    soldierValue('life_add_s', 'healed', '固定生命'),
     OK,
   ]),
 

@@ -47,7 +47,7 @@ const compare: View = view(
     row({ along: 'between' }, [
       hero('组件_英雄图标1'),
       icon('right', 56),
-      column([skin('光芒', 'rays', { width: 280, height: 280, pin: { top: -74 }, pivot: [0.5, 0.5] }), hero('组件_英雄图标2')]),
+      column([skin('光芒', 'rays', { width: 232, height: 232, pin: {}, pivot: [0.5, 0.5] }), hero('组件_英雄图标2')]),
     ]),
     column(
       { gap: 6 },

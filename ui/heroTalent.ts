@@ -67,9 +67,10 @@ const news = <N extends string, M extends string>(title: string, card: N, conten
     popup(title, { width: 560 }, content),
   );
 
-const shining = <N extends string>(name: N): Piece<N | '光芒'> =>
+/** A card in its rays, which stay on the paper: there is least room where another card stands beside it. */
+const shining = <N extends string>(name: N, size = 264): Piece<N | '光芒'> =>
   column([
-    skin('光芒', 'rays', { width: 320, height: 320, pin: {}, pivot: [0.5, 0.5] }),
+    skin('光芒', 'rays', { width: size, height: size, pin: {}, pivot: [0.5, 0.5] }),
     talentCard(name, { pivot: [0.5, 0.5] }),
   ]);
 
@@ -98,6 +99,7 @@ export default {
   组件_英雄_天赋: column({ width: 142, gap: 4, across: 'center', on: 'panel.board' }, [
     talentSign(108),
     text('文本_名字', 'note', '', { width: 140, align: 'center', shown: 锁('no') }),
+    text('文本_效果', 'note', '', { width: 140, align: 'center', ink: 'inkSoft', shown: 锁('no') }),
     progress('进度条', 'grape', { width: 120, shown: 锁('no') }),
     text('文本_进度', 'body', '', { ink: 'good', shown: 锁('no') }),
     text('', 'note', '未解锁', { ink: 'inkSoft', shown: 锁('yes') }),
@@ -140,7 +142,7 @@ export default {
       talentSign(92),
       column({ grow: 1, gap: 4, shown: 锁('no') }, [
         row({ gap: 8 }, [text('文本_名字', 'label', '', { grow: 1 }), text('文本_进度', 'label', '', { ink: 'good' })]),
-        progress('进度条', 'grape'),
+        row([progress('进度条', 'grape', { grow: 1, height: 28 }), text('文本_效果', 'note', '', { on: 'bar.track', pin: {} })]),
         text('文本_提示', 'note', '再换{num}次可自选天赋', { ink: 'inkSoft', shown: 次数('yes') }),
         text('', 'note', '这次可以自选天赋', { ink: 'good', shown: 次数('no') }),
       ]),
@@ -155,7 +157,7 @@ export default {
   ),
 
   组件_英雄_天赋领悟_结果: news('新天赋', '组件_天赋', [
-    row({ along: 'center' }, [shining('组件_天赋')]),
+    row({ along: 'center' }, [shining('组件_天赋', 290)]),
     row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
   ]),
   组件_英雄_天赋领悟_结果1: news('领悟成功', '组件_天赋2', [
@@ -188,15 +190,19 @@ export default {
       columns: 3,
       gap: 12,
       lineGap: 12,
-      maxHeight: 560,
+      maxHeight: 640,
       scroll: 'vertical',
       pad: 4,
     }),
-    row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
+    row({ along: 'center' }, [button('按钮_确定', 'primary', '确定', { greys: true })]),
   ]),
   组件_英雄_更换天赋_行: column(
     { press: 'card', width: 156, gap: 6, across: 'center', when: [[选中('yes'), { skin: 'card.selected' }]] },
-    [goods('组件_通用_物品', 96), text('文本_名字', 'note', '', { width: 140, align: 'center' })],
+    [
+      goods('组件_通用_物品', 96),
+      text('文本_名字', 'note', '', { width: 140, align: 'center' }),
+      text('文本_效果', 'note', '', { width: 140, align: 'center', ink: 'inkSoft' }),
+    ],
   ),
 
   组件_英雄_天赋交换: popup('交换天赋', { width: 600 }, [
@@ -222,8 +228,11 @@ export default {
     ]),
   ]),
   组件_英雄_天赋交换_行: row({ skin: 'row.odd', width: 252, height: 76, gap: 8 }, [
-    talentSign(60),
-    column({ grow: 1, gap: 2, shown: 锁('no') }, [text('文本_名字', 'note'), text('文本_进度', 'note', '', { ink: 'good' })]),
+    talentSign(48),
+    column({ grow: 1, gap: 2, shown: 锁('no') }, [
+      text('文本_名字', 'note'),
+      row({ gap: 6 }, [text('文本_效果', 'note', '', { ink: 'inkSoft' }), text('文本_进度', 'note', '', { ink: 'good' })]),
+    ]),
     text('', 'note', '未解锁', { ink: 'inkSoft', shown: 锁('yes') }),
   ]),
 };

@@ -64,15 +64,15 @@ export default {
       button('按钮_收', 'secondary', '收兵', { sign: 'horn', shown: 编辑('否') }),
       button('按钮_合成', 'primary', '全部合成', { sign: 'merge', shown: 编辑('否') }),
       button('按钮_取消操作', 'secondary', '取消', { shown: 编辑('是') }),
-      button('按钮_删除', 'danger', '解散', { sign: 'remove', shown: 编辑('是') }),
-      button('按钮_放出', 'primary', '放出', { sign: 'city', shown: 编辑('是') }),
+      button('按钮_删除', 'danger', '解散', { greys: true, sign: 'remove', shown: 编辑('是') }),
+      button('按钮_放出', 'primary', '放出', { greys: true, sign: 'city', shown: 编辑('是') }),
     ]),
   ]),
 
   组件_士兵仓库_士兵: column({ width: CELL, height: CELL }, [
     row({ skin: 'card.normal', pin: 0, shown: 状态('物品') }, [
-      // The shadow reaches far to the right
-      loader('icon', 124, { pin: { left: 14, top: 4 } }),
+      // The shadow reaches far to the right, and the level lies above him
+      loader('icon', 108, { pin: { left: 22, top: 24 } }),
       row({ on: 'cell.1', pin: { left: 10, top: 8 } }, [text('文本_等级', 'number', 'Lv.{level}')]),
     ]),
     row({ skin: 'cell.empty', pin: 0, along: 'center', shown: 状态('空') }, [icon('plus', 44, { alpha: 0.3 })]),

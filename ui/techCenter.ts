@@ -189,7 +189,7 @@ export default {
     }),
     row({ gap: 14, along: 'center' }, [
       button('按钮_卸下', 'secondary', '卸下', { grow: 1, shown: 替换('是') }),
-      button('按钮_安装', 'primary', '安装', { grow: 1 }),
+      button('按钮_安装', 'primary', '安装', { greys: true, grow: 1 }),
     ]),
   ]),
   组件_科技_部件: column(

@@ -70,7 +70,9 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
   }
 
   private showDecorations(): void {
-    this.com.tmc('红点').isOn = this.owned.length > 0;
+    const isReady = this.owned.length > 0;
+    this.com.tmc('红点').isOn = isReady;
+    this.com.tm('按钮_一键装扮').tmc('变灰').isOn = !isReady;
     this.com.tm('list_物品').initVirtualList(this, this.renderDecoration)(this.decorations);
   }
 

@@ -54,7 +54,11 @@ it('tells what an exchange of heroes changes', async () => {
   await settled();
   await ctrl.showHeroAttrAddTips([BODRIN], [OKORU]);
   await advance(2000);
-  expect(tips.slice(0, 3)).toEqual(['Attack：[color=#FF2B2B]-0.68%[/color]', 'Life：+9.34%', '固定攻击：+1']);
+  expect(tips.slice(0, 3)).toEqual([
+    'Attack：[color=#FF2B2B]-0.68%[/color]',
+    'Life：+9.34%',
+    '固定攻击：[color=#FF2B2B]-6[/color]',
+  ]);
 });
 
 it('counts all that heroes do for their soldiers, as fights do', async () => {

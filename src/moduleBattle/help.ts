@@ -1,7 +1,7 @@
 import { FW } from '../framework/FW';
 import type { CmdHero } from '../netProto/messages';
 import { Game } from '../script/Game';
-import { amountOf } from '../script/ref/heroBonus';
+import { amountOf, forType } from '../script/ref/heroBonus';
 import { BASE_ATTACK, BASE_LIFE, helpOfHero } from '../script/ref/heroHelp';
 import type { HeroTables } from '../script/ref/heroHelp';
 import { addTo } from '../script/utils/addTo';
@@ -47,8 +47,7 @@ export function helpText(key: number, value: number): { readonly name: string; r
   const attribute = Game.RefMgr.RefAttribute.getData(id);
   if (!attribute) return undefined;
   const name = FIXED[id] ? FW.G_W(FIXED[id]) : attribute.name;
-  const branch = type && Game.RefMgr.RefSoldierType.getData(type)?.name;
-  return { name: branch ? FW.G_W('{0} {1}', branch, name) : name, amount: amountOf(attribute, value) };
+  return { name: forType(name, type), amount: amountOf(attribute, value) };
 }
 
 /** What helps only some soldiers stands in lists alone. */

@@ -68,7 +68,9 @@ const chineseWords = (view: UIObject): string[] =>
     .map((words) => `"${words}" isn't English`);
 
 function coveredButtons(view: UIObject): string[] {
+  // It takes no taps, nor does anything in it
+  if (!view.touchable) return [];
   const inside = view instanceof Component ? view.children.flatMap(coveredButtons) : [];
-  const cover = view instanceof Button && view.touchable && !whyUnseen(view) ? coverOf(view) : undefined;
+  const cover = view instanceof Button && !whyUnseen(view) ? coverOf(view) : undefined;
   return cover ? [...inside, `${view.describe} can't be tapped under ${cover}`] : inside;
 }

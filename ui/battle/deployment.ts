@@ -26,6 +26,8 @@ const 一键上阵 = pages('一键上阵', '可用', '不可用', '隐藏');
 const 引导上阵 = pages('引导上阵', '否', '是');
 /** Whether the army sets out, is only planned or fights at once. */
 const 去向 = pages('去向', '出征', '留守', '比试');
+/** Nobody has been placed whom the fight needs. */
+const 变灰 = pages('变灰', '否', '是');
 const 可上阵士兵 = pages('可上阵士兵', '有', '无');
 const 伤员 = pages('伤员', '无', '有');
 const 虚拟战斗 = pages('虚拟战斗', '否', '是');
@@ -128,11 +130,11 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
     ),
     row({ grow: 1, along: 'end' }, [text('font_place', 'label', '{place=0}/{allPlace=0} 士兵')]),
   ]),
-  row({ height: 156 }, [
+  row({ height: 172 }, [
     list('list', 'ui://battle/组件_出征_士兵', {
       flow: 'row',
       grow: 1,
-      height: 156,
+      height: 172,
       gap: 8,
       pad: [4, 2],
       scroll: 'horizontal',
@@ -159,15 +161,25 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
     ]),
     part(
       '按钮_战斗',
-      row({ press: 'button.primary', height: 74, width: 300, gap: 8, along: 'center' }, [
-        icon('march', 34, { shown: 去向('出征', '比试'), when: [[去向('比试'), { icon: 'attack' }]] }),
-        text('title', 'button', '出征', {
-          when: [
-            [去向('留守'), { words: '保存' }],
-            [去向('比试'), { words: '挑战' }],
-          ],
-        }),
-      ]),
+      row(
+        {
+          press: 'button.primary',
+          height: 74,
+          width: 300,
+          gap: 8,
+          along: 'center',
+          when: [[变灰('是'), { skin: 'button.primary.disabled' }]],
+        },
+        [
+          icon('march', 34, { shown: 去向('出征', '比试'), when: [[去向('比试'), { icon: 'attack' }]] }),
+          text('title', 'button', '出征', {
+            when: [
+              [去向('留守'), { words: '保存' }],
+              [去向('比试'), { words: '挑战' }],
+            ],
+          }),
+        ],
+      ),
     ),
   ]),
 ]);
@@ -216,12 +228,12 @@ export default {
   ]),
 
   /** Soldiers of a kind who are at home. */
-  组件_出征_士兵: column({ press: 'card', width: 114, height: 148 }, [
+  组件_出征_士兵: column({ press: 'card', width: 114, height: 164 }, [
     row({ pin: { left: 8, top: 6, right: 8 }, along: 'between' }, [
       text('font_level', 'note', 'Lv.{level}'),
       text('font_count', 'note', 'x{count}', { ink: 'link' }),
     ]),
-    use('组件_通用_士兵', 'ui://common/组件_通用_士兵', { scale: 0.72, pin: { left: 57, top: 96 } }),
+    use('组件_通用_士兵', 'ui://common/组件_通用_士兵', { scale: 0.68, pin: { left: 57, top: 118 } }),
     part(
       'progress_hp',
       row({ skin: 'bar.track', height: 28, width: 96, along: 'center' }, [

@@ -23,6 +23,8 @@ const 跳过 = pages('跳过', '是', '否');
 const 虚拟演习 = pages('虚拟演习', '否', '是');
 const skill_effect = pages('skill_effect', '0', '1');
 const heroIdx = pages('heroIdx', '1', '2');
+/** Whether anybody has struck yet. */
+const 开打 = pages('开打', '否', '是');
 const 速度 = pages('速度', '1', '2');
 
 const HEAD = 92;
@@ -76,7 +78,7 @@ const rivals = column([
 ]);
 
 const round = row({ height: 30, along: 'center' }, [
-  row({ skin: 'ribbon.gold', height: 52, minWidth: 168, gap: 8, along: 'center', pin: { top: -24 } }, [
+  row({ skin: 'ribbon.gold', height: 52, minWidth: 168, gap: 8, along: 'center', pin: { top: -24 }, shown: 开打('是') }, [
     text('', 'label', '回合'),
     text('font_round', 'label', '0'),
   ]),

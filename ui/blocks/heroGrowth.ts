@@ -70,6 +70,7 @@ export const talentCard = <N extends string>(name: N, options?: ChildOptions): P
     column({ skin: 'card.normal', width: 216, gap: 6, across: 'center' }, [
       talentSign(96),
       text('文本_名字', 'label', '', { maxWidth: 190 }),
+      text('文本_效果', 'note', '', { maxWidth: 190, ink: 'inkSoft' }),
       progress('进度条', 'grape', { width: 180 }),
       row({ gap: 8 }, [text('文本_进度', 'body'), text('文本_进度加', 'body', '', { ink: 'good' })]),
     ]),

@@ -88,7 +88,7 @@ export default {
       ]),
       text('', 'body', '还没有好友可以邀请', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
     ]),
-    footer([button('按钮_确定', 'primary', '确定', { width: 260 })]),
+    footer([button('按钮_确定', 'primary', '确定', { greys: true, width: 260 })]),
   ]),
 
   /** The first of a letter has that above it. */
@@ -103,7 +103,7 @@ export default {
 
   组件_聊天_删除群聊成员: fullScreen('移除成员', [
     paper([searchField, list('list', friend, { grow: 1, gap: 6, scroll: 'vertical' })]),
-    footer([button('按钮_确定', 'danger', '移除', { width: 260 })]),
+    footer([button('按钮_确定', 'danger', '移除', { greys: true, width: 260 })]),
   ]),
 
   组件_聊天_群聊设置: fullScreen('群设置', [

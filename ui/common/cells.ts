@@ -8,13 +8,21 @@ const 角标 = pages('角标', '无', '稀有', '专属');
 const 兵种类型 = pages('兵种类型', '否', '是');
 const 数量上 = pages('数量上', '否', '是');
 const 名字 = pages('名字', '否', '是');
+const 士兵 = pages('士兵', '否', '是');
 const 士兵_状态 = pages('士兵_状态', '无', '维修', '损坏');
 
 export default {
   // Level and amount stay readable on small cells: they grow from their corners
   组件_通用_物品: column({ width: 96, height: 96, on: 'cell.1' }, [
     loader('装载器_背景', undefined, { pin: 0, shown: 显示背景('是') }),
-    loader('icon', 64, { pin: { left: 16, top: 13 } }),
+    loader('icon', 64, {
+      pin: { left: 16, top: 13 },
+      when: [
+        // They stand below their level, in pictures that have room for their shadows
+        [士兵('是'), { width: 84, height: 76, pin: { left: 11, top: 18 } }],
+        [名字('是'), { width: 52, height: 52, pin: { left: 22, top: 11 } }],
+      ],
+    }),
     loader('iconFront', undefined, { pin: 0, shown: 碎片('是') }),
     text('文本_等级', 'number', '', { size: 18, pin: { left: 9, top: 6 }, legible: true, shown: 显示等级('是') }),
     icon('favourite', 30, {

@@ -22,7 +22,7 @@ import {
   underTitle,
   use,
 } from '../blocks';
-import type { ChildOptions, Condition, Icon, Piece, Pieces, ViewAddress } from '../blocks';
+import type { ChildOptions, Condition, Piece, Pieces, ViewAddress } from '../blocks';
 import { CARD, TABS } from './profile';
 
 /** Pixels of a skin of the HUD. */
@@ -52,11 +52,11 @@ const 属性_显示 = pages('属性_显示', '无', '使用属性', '拥有属�
 const 拥有 = pages('状态', '无', '使用中', '已拥有', '未拥有');
 const 选择框 = pages('选择框', '无', '有');
 
-/** What a look gives, behind a sign that says when. */
-const effects = <N extends string>(name: N, when: Icon, shown: Condition): Piece<N> =>
+/** What a look gives, and when. */
+const effects = <N extends string>(name: N, when: string, shown: Condition): Piece<N> =>
   row({ gap: 8, across: 'start', shown }, [
-    icon(when, 24),
-    list(name, 'ui://playerInfo/组件_外观_属性', { width: 234, scroll: false }),
+    text('', 'note', when, { width: 54, ink: 'gold' }),
+    list(name, 'ui://playerInfo/组件_外观_属性', { width: 204, scroll: false }),
   ]);
 
 /** A picture of the world with what the player looks at, what it gives, and the step to have it. */
@@ -166,8 +166,8 @@ export default {
       part(
         '组件_属性',
         column({ gap: 2 }, [
-          effects('列表_使用属性', 'eye', 属性_显示('使用属性', '使用拥有')),
-          effects('列表_拥有属性', 'bag', 属性_显示('拥有属性', '使用拥有')),
+          effects('列表_使用属性', '使用后', 属性_显示('使用属性', '使用拥有')),
+          effects('列表_拥有属性', '拥有后', 属性_显示('拥有属性', '使用拥有')),
         ]),
       ),
       row({ gap: 6, shown: 倒计时('是') }, [icon('time', 24), text('文本_倒计时', 'number', '{time=00:59:59}')]),
@@ -177,7 +177,7 @@ export default {
       text('文本_条件', 'note', '', { wrap: true, shown: 状态('未拥有_等级') }),
       row({ gap: 8, shown: 状态('未拥有_道具') }, [loader('图片_属性', 30), text('文本_属性', 'number')]),
       text('', 'label', '使用中', { align: 'center', shown: 状态('使用中') }),
-      button('按钮_使用', 'smallPrimary', '使用', { shown: 状态('已拥有', '未拥有_等级', '未拥有_道具') }),
+      button('按钮_使用', 'smallPrimary', '使用', { greys: true, shown: 状态('已拥有', '未拥有_等级', '未拥有_道具') }),
       button('按钮_特殊处理', 'small', '前往', { shown: 状态('特殊处理') }),
       button('按钮_前往', 'small', '前往', { shown: 状态('前往') }),
       row({ gap: 8, shown: 状态('未拥有_合成', '活动获取', '未拥有_充值') }, [

@@ -14,6 +14,7 @@ const hero = (face: string, quality: 3 | 4 | 5, 文本_等级: string, 星级: '
 
 const hud = {
   类型: '开始',
+  开打: '是',
   组件_头像_攻击: head('sunna'),
   组件_头像_防守: head('hedda'),
   文本_攻击方名字: 'Rowan',

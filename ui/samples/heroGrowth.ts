@@ -15,19 +15,26 @@ const skills = {
   技能5: skill('lock', 1, '40级', 'Level 40'),
 } as const;
 
-const talent = (icon: 'defend' | 'eye' | 'healed' | 'gold', chinese: string, english: string, value: number) =>
+const talent = (
+  icon: 'defend' | 'eye' | 'healed' | 'gold',
+  chinese: string,
+  english: string,
+  raises: readonly [string, string],
+  value: number,
+) =>
   ({
     组件_天赋: { 组件_通用_物品: cell(icon, 1) },
     文本_名字: [chinese, english],
+    文本_效果: raises,
     文本_进度: `+${value.toFixed(2)}%`,
     进度条: value * 5,
   }) as const;
-const will = talent('defend', '钢铁意志', 'Iron Will', 7.5);
-const eye = talent('eye', '锐利目光', 'Keen Eye', 10);
-const heart = talent('healed', '宽广之心', 'Great Heart', 12.5);
+const will = talent('defend', '钢铁意志', 'Iron Will', ['减伤', 'Armour'], 7.5);
+const eye = talent('eye', '锐利目光', 'Keen Eye', ['暴击', 'Critical Hits'], 10);
+const heart = talent('healed', '宽广之心', 'Great Heart', ['生命', 'Life'], 12.5);
 const locked = { 组件_天赋: { 锁: 'yes' }, 锁: 'yes' } as const;
 const free = { ...locked, 文本_数量: 1000 } as const;
-const brief = ({ 组件_天赋, 文本_名字, 文本_进度 }: typeof will) => ({ 组件_天赋, 文本_名字, 文本_进度 });
+const brief = ({ 组件_天赋, 文本_名字, 文本_效果, 文本_进度 }: typeof will) => ({ 组件_天赋, 文本_名字, 文本_效果, 文本_进度 });
 
 const again = { 组件_碎片: fragments, 文本_拥有: 40, 按钮_领悟: { icon: 'fragmentHero', 文本_需要数量: 20 } } as const;
 
@@ -185,12 +192,16 @@ export default {
   },
   'ui://heroTalent/组件_英雄_更换天赋': {
     list: [
-      { 组件_通用_物品: cell('eye', 1), 文本_名字: ['锐利目光', 'Keen Eye'], 选中: 'yes' },
-      { 组件_通用_物品: cell('healed', 1), 文本_名字: ['宽广之心', 'Great Heart'] },
-      { 组件_通用_物品: cell('gold', 1), 文本_名字: ['金鼻子', 'Gold Nose'] },
+      { 组件_通用_物品: cell('eye', 1), 文本_名字: ['锐利目光', 'Keen Eye'], 文本_效果: ['暴击', 'Critical Hits'], 选中: 'yes' },
+      { 组件_通用_物品: cell('healed', 1), 文本_名字: ['宽广之心', 'Great Heart'], 文本_效果: ['生命', 'Life'] },
+      { 组件_通用_物品: cell('gold', 1), 文本_名字: ['金鼻子', 'Gold Nose'], 文本_效果: ['采集金币速度', 'Gold Gathering'] },
     ],
   },
-  'ui://heroTalent/组件_英雄_更换天赋_行': { 组件_通用_物品: cell('eye', 1), 文本_名字: ['锐利目光', 'Keen Eye'] },
+  'ui://heroTalent/组件_英雄_更换天赋_行': {
+    组件_通用_物品: cell('eye', 1),
+    文本_名字: ['锐利目光', 'Keen Eye'],
+    文本_效果: ['暴击', 'Critical Hits'],
+  },
   'ui://heroTalent/组件_英雄_天赋交换': {
     组件_英雄_头像1: sunna,
     组件_英雄_头像2: sunna,

@@ -46,10 +46,13 @@ export default {
   组件_世界_联盟堡垒信息: label([text('文本_名字', 'label')]),
   组件_世界_皇城信息: label([
     text('文本_名称', 'heading'),
-    state('peaceShield', '和平', 皇城('和平')),
-    state('defend', '占领中', 皇城('占领'), 'gold'),
-    state('attack', '争夺中', 皇城('争夺')),
-    time('文本_时间', 皇城倒计时('是')),
+    // Below a tower in the middle of the screen is room for one line
+    row({ gap: 12 }, [
+      state('peaceShield', '和平', 皇城('和平')),
+      state('defend', '占领中', 皇城('占领'), 'gold'),
+      state('attack', '争夺中', 皇城('争夺')),
+      time('文本_时间', 皇城倒计时('是')),
+    ]),
   ]),
   组件_世界_要塞信息: label([
     text('文本_名称', 'label'),

@@ -37,6 +37,7 @@ export class PanelActivityEquipRecast extends PanelFullBase {
     com.tm('按钮_选择装备').setClick(this, this.choose);
     com.tm('按钮_开始重铸').setClick(this, this.start);
     com.tmc('没有装备').isOn = true;
+    com.tm('按钮_开始重铸').tmc('变灰').isOn = true;
     this.loading = this.load();
   }
 
@@ -67,6 +68,7 @@ export class PanelActivityEquipRecast extends PanelFullBase {
     const targets = chosen.length ? BRANCHES.filter((branch) => branch !== soldierType) : [];
     if (!this.target || !targets.includes(this.target)) this.target = targets[0];
     com.tmc('没有装备').isOn = !chosen.length;
+    com.tm('按钮_开始重铸').tmc('变灰').isOn = !chosen.length;
     com.tm('list_equip').initVirtualList(this, this.renderPlace)(places);
     com.tm('list_type').initVirtualList(this, this.renderTarget, this.aim)(targets);
     com.tm('文本_选中数量').fill({ count: chosen.reduce((sum, { number }) => sum + number, 0) });

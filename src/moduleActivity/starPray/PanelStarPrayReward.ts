@@ -38,14 +38,19 @@ export class PanelStarPrayReward extends AppGamePanelUsePool {
   }
 
   private async load(): Promise<void> {
-    const { activityId, ref, tlReward } = this.given;
+    const { activityId, ref } = this.given;
     if (ref) {
       const answer = await Game.AppNetwork.send('CmdActivityStarPrayRewardInfoReqMsg', { activityId, isAll: false }, this);
       if (this.isDestroyed()) return;
       if (!answer) return void this.closePanel();
       this.taken = answer.tlCmdRewardTimes;
     }
-    this.showRows(tlReward);
+    this.updateView();
+  }
+
+  private updateView(): void {
+    this.com.tm('按钮_领取').tmc('变灰').isOn = !this.chosen;
+    this.showRows(this.given.tlReward);
   }
 
   private isFirst(goods: Goods): boolean {
@@ -64,7 +69,7 @@ export class PanelStarPrayReward extends AppGamePanelUsePool {
 
   private choose(_row: object, _index: number, goods: Goods): void {
     this.chosen = goods;
-    this.showRows(this.given.tlReward);
+    this.updateView();
   }
 
   private async claim(): Promise<void> {

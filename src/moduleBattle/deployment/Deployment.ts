@@ -115,6 +115,7 @@ export class Deployment {
     board.tm('文本_上阵开放等级').text = canFill || screen.isFixed ? '' : tips;
     const isWanting = screen.isLasting ? !placed : !isFull;
     board.tmc('引导上阵').isOn = !!(!canFill && isWanting && groups.length);
+    board.tm('按钮_战斗').tmc('变灰').isOn = !placed && !screen.isLasting;
     board.tm('font_place').fill({ place: placed, allPlace: troops.most });
     screen.changed();
   }

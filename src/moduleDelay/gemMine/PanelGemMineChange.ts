@@ -31,6 +31,7 @@ export class PanelGemMineChange extends AppGamePanelUsePool {
     const { com, isOffering, offered, wanted } = this;
     const type = Game.RefMgr.RefItemExchangeType.getData('exchange_mine')?.id;
     com.tmc('状态').selectedPage = isOffering ? '提供' : '需求';
+    com.tm('按钮_确定').tmc('变灰').isOn = !offered || !wanted;
     this.showSide('物品_提供', offered, isOffering);
     this.showSide('物品_需求', wanted, !isOffering);
     const items = Game.RefMgr.RefItemDaoJu.getTlRef().map(({ data }) => data);

@@ -131,6 +131,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     com.tmc('未建造').isOn = !this.places.length;
     com.tm('文本_未建造').text = notBuilt(this.type);
     this.showPlaces(this.places);
+    this.showChoice();
     com.tm('list').loop(TICK, this, this.updateTime);
   }
 
@@ -258,13 +259,19 @@ export class PanelSoldierStore extends PanelFullTab2 {
     this.com.tmc('编辑').isOn = on;
     this.ticked.clear();
     this.ordered = undefined;
-    this.com.tm('list').refreshVirtualList();
+    this.showChoice();
   }
 
   private tick(id: number, event: StageEvent): void {
     event.stop();
     if (!this.ticked.delete(id)) this.ticked.add(id);
-    this.com.tm('list').refreshVirtualList();
+    this.showChoice();
+  }
+
+  private showChoice(): void {
+    const { chosen, com } = this;
+    for (const name of ['按钮_删除', '按钮_放出'] as const) com.tm(name).tmc('变灰').isOn = !chosen.length;
+    com.tm('list').refreshVirtualList();
   }
 
   private async onClickShou(): Promise<void> {

@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { raisedBy } from '../../script/ref/heroBonus';
 import type { HeroTalent } from '../../script/ref/rows/heroes';
 import type { ViewAt } from '../../uikit';
 import type { Continued } from './talentGrowth';
@@ -32,6 +33,7 @@ export class PanelHeroTalentSel extends AppGamePanelUsePool {
   }
 
   private updateView(): void {
+    this.com.tm('按钮_确定').tmc('变灰').isOn = !this.chosen;
     this.com.tm('list').initVirtualList(this, this.renderTalent)(this.talents);
   }
 
@@ -39,6 +41,7 @@ export class PanelHeroTalentSel extends AppGamePanelUsePool {
     item.tm('组件_通用_物品').updateHeroTalentByRefId(id);
     item.tm('组件_通用_物品').notShowTips = true;
     item.tm('文本_名字').text = talentName(id);
+    item.tm('文本_效果').text = raisedBy(id);
     item.tmc('选中').isOn = id === this.chosen;
     item.setClick(this, this.choose, [id]);
   }

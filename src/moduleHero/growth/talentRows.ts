@@ -1,6 +1,7 @@
 import type { CmdHeroTalent } from '../../netProto/messages';
 import { childOf, turn, write } from '../../script/controller/common/rows/children';
 import { Game } from '../../script/Game';
+import { raisedBy } from '../../script/ref/heroBonus';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { Component, ProgressBar } from '../../uikit';
 
@@ -15,7 +16,10 @@ export const talentName = (id: number): string => {
 export function loadTalentViewItem(view: Component, talent: CmdHeroTalent | undefined, hero: number): void {
   const sign = childOf(view, '组件_天赋')!;
   const cell = sign.tm('组件_通用_物品') as ViewGoodsItem;
-  if (talent) write(view, '文本_名字', talentName(talent.refId));
+  if (talent) {
+    write(view, '文本_名字', talentName(talent.refId));
+    write(view, '文本_效果', raisedBy(talent.refId));
+  }
   cell.updateHeroTalent(talent ?? NONE, hero);
   cell.notShowTips = true;
   turn(sign, '锁', talent ? 'no' : 'yes');

@@ -39,6 +39,7 @@ export class PanelBagSelectItem extends AppGamePanelUsePool {
     this.showGoods = com.tm('list').initVirtualList(this, this.renderItem, this.onSelectItem);
     com.tmc('兵种').isOn = isByType;
     com.tm('按钮_确定').setClick(this, this.onSure);
+    this.keep(0);
     const [title, text] = this.words();
     this.setTitle(title);
     com.tm('文本_提示').text = text;
@@ -81,7 +82,7 @@ export class PanelBagSelectItem extends AppGamePanelUsePool {
   }
 
   private onSelectItem(_cell: object, _index: number, refId: number): void {
-    this.chosen = refId;
+    this.keep(refId);
     this.com.tm('list').refreshVirtualList();
   }
 
@@ -99,8 +100,13 @@ export class PanelBagSelectItem extends AppGamePanelUsePool {
   }
 
   private onSelectSoldierType(type: number): void {
-    this.chosen = type;
+    this.keep(type);
     for (const name of Object.keys(TYPES) as TypeName[]) this.com.tm(name).tmc('选中').isOn = TYPES[name] === type;
+  }
+
+  private keep(chosen: number): void {
+    this.chosen = chosen;
+    this.com.tm('按钮_确定').tmc('变灰').isOn = !chosen;
   }
 
   private async onSure(): Promise<void> {

@@ -63,6 +63,7 @@ export class TabSpringFestivalCouplets extends TabSpringPart {
     }
     com.tm('文本_合成数量').fill({ count: sets });
     com.tmc('红点').selectedPage = sets > 0 ? '有' : '无';
+    com.tm('按钮_一键合成').tmc('变灰').isOn = sets <= 0;
   }
 
   private async toStamina(): Promise<void> {

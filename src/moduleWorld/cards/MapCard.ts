@@ -22,12 +22,14 @@ export abstract class MapCard extends PanelWorldFloatWindow {
 
   override init(tapped: Tapped): void {
     super.init(tapped);
+    Game.CtrlMgr.CtrlUI.makeRoom(this, true);
     this.worldItem = tapped.worldItem;
     this.point = tapped.worldItem.getCmdWorldPoint();
   }
 
   override release(): void {
     if (this.isScouting) void Game.CtrlMgr.CtrlUI.closePanelMainInvestigation();
+    Game.CtrlMgr.CtrlUI.makeRoom(this, false);
     super.release();
   }
 

@@ -1,4 +1,6 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../Game';
+import { firstEffect } from './heroHelp';
 import type { Attribute } from './rows/effects';
 import type { HeroAttribute } from './rows/heroes';
 
@@ -16,3 +18,18 @@ export function bonusOf({ effect }: Pick<HeroAttribute, 'effect'>, value: number
 /** Of an attribute of soldiers. */
 export const amountOf = ({ isRate }: Pick<Attribute, 'isRate'>, raised: number): string =>
   isRate ? `${Number(((raised / WHOLE) * 100).toFixed(3))}%` : String(Number(raised.toFixed(3)));
+
+/** What soldiers get, with their type where it is for those of one alone. */
+export function forType(name: string, type: number | undefined): string {
+  const branch = type && Game.RefMgr.RefSoldierType.getData(type)?.name;
+  return branch ? FW.G_W('{0} {1}', branch, name) : name;
+}
+
+/** What a hero's talent raises. */
+export function raisedBy(talent: number): string {
+  const { skillRefId = 0, soldierType } = Game.RefMgr.RefHeroTalent.getData(talent, false) ?? {};
+  const { effectParam = [], systemEffect = [] } = Game.RefMgr.RefSkillEffect.getData(firstEffect(skillRefId), false) ?? {};
+  const [raises] = [...effectParam, ...systemEffect];
+  const name = raises && Game.RefMgr.RefAttribute.getData(raises.attribute)?.name;
+  return name ? forType(name, soldierType) : '';
+}

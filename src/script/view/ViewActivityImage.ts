@@ -10,6 +10,9 @@ declare module '../../uikit/views' {
   }
 }
 
+/** How much higher than the banner a figure may be: so it shows down to the collar. */
+const FIGURE = 1.4;
+
 /** The banner of an activity. */
 export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活动_宣传背景'>> {
   /** A key without a row leaves it as it is. */
@@ -21,8 +24,10 @@ export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活�
       const picture = this.tm(name);
       picture.url = icon ? RefGame.resPath + icon : '';
       picture.shift(x, y);
-      if (height) picture.height = height;
+      // A low banner would end at the eyes
+      if (height) picture.height = Math.min(height, this.height * FIGURE);
     }
+    this.tmc('画框').isOn = !pictures[0]?.icon && !!pictures[1]?.icon;
   }
 
   /** The hero of whom the activity tells, in the place of its usual one. */

@@ -57,7 +57,7 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
     const { choice, com } = this;
     const { selectedId, type } = choice;
     const soldier = soldierOf(type);
-    this.chosen = undefined;
+    this.choose(undefined);
     this.held = this.count();
     if (soldier) com.tm('组件_通用_物品').updateByRefId(soldier.id);
     com.tm('文本_兵种').text = soldier?.name ?? '';
@@ -106,10 +106,15 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
     if (!part) return void Game.CtrlMgr.CtrlTech!.showPanelTechSoldierComGetWay();
     if (this.isInUse(part.type)) return Game.showTip(FW.G_W('同一兵种不可以安装多个同类型部件'));
     const { selectedId } = this.choice;
-    this.chosen = part.id;
+    this.choose(part.id);
     this.showCard(selectedId ? '组件_替换为' : '组件_当前使用', part.id);
     this.com.tm('list').refreshVirtualList();
     void this.compare(selectedId ?? 0, part.id);
+  }
+
+  private choose(part: number | undefined): void {
+    this.chosen = part;
+    this.com.tm('按钮_安装').tmc('变灰').isOn = !part;
   }
 
   // ---- What changes ----

@@ -72,9 +72,11 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
     this.updateView();
     card.setXY((minX + maxX - card.width) / 2, (minY + maxY - card.height) / 2 + LOWER);
     showLabels(false);
+    Game.CtrlMgr.CtrlUI.makeRoom(this, true);
   }
 
   override release(): void {
+    Game.CtrlMgr.CtrlUI.makeRoom(this, false);
     showLabels(true);
   }
 

@@ -1,4 +1,5 @@
 import { FW } from '../../../framework/FW';
+import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 
@@ -13,31 +14,33 @@ function relationTo(player: bigint, league: bigint | undefined): Relation {
   return league && league === ModelLeague.getMyLeagueId() ? 'ally' : 'stranger';
 }
 
-/** Opens the card of a city near that of the visitor. */
-async function visitCity(relation: Relation): Promise<void> {
+/** Opens the card of something on the map, with that in the middle. */
+async function visit(
+  open: 'showPanelWorldPlayerInfo' | 'showPanelWorldLeagueFortInfo',
+  isWanted: (item: WorldItem) => boolean,
+): Promise<void> {
   await Game.CtrlMgr.CtrlUI.goToWorld();
   const { world } = Game.CtrlMgr.CtrlWorld!;
-  const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find((item) => {
-    const city = item.getCmdWorldPlayerExtend();
-    return city && relationTo(city.cmdBasePlayer.id, city.cmdPlayerLeagueInfo?.leagueId) === relation;
-  })!;
+  const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find(isWanted)!;
   const { minX: gx, minY: gy, worldType } = worldItem.getCmdWorldPoint();
   world!.cameraAtGridPos(gx, gy);
   await FW.Task.delay(MOVING);
   const middle = world!.getBuildingCenterPos(gx, gy, worldType);
   const { x, y } = world!.getStageXYByMapXY(middle.x, middle.y);
-  await Game.CtrlMgr.CtrlWorld!.showPanelWorldPlayerInfo({ minX: x - 64, minY: y - 32, maxX: x + 64, maxY: y + 32, worldItem });
+  await Game.CtrlMgr.CtrlWorld![open]({ minX: x - 64, minY: y - 32, maxX: x + 64, maxY: y + 32, worldItem });
 }
+
+const visitCity = (relation: Relation): Promise<void> =>
+  visit('showPanelWorldPlayerInfo', (item) => {
+    const city = item.getCmdWorldPlayerExtend();
+    return !!city && relationTo(city.cmdBasePlayer.id, city.cmdPlayerLeagueInfo?.leagueId) === relation;
+  });
 
 export const screens: Screens = {
   own: () => visitCity('own'),
   ally: () => visitCity('ally'),
   stranger: () => visitCity('stranger'),
-  async fort() {
-    await Game.CtrlMgr.CtrlUI.goToWorld();
-    const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find((item) => item.getCmdWorldLeagueZoneExtend())!;
-    await Game.CtrlMgr.CtrlWorld!.showPanelWorldLeagueFortInfo({ minX: 270, minY: 500, maxX: 370, maxY: 560, worldItem });
-  },
+  fort: () => visit('showPanelWorldLeagueFortInfo', (item) => !!item.getCmdWorldLeagueZoneExtend()),
   async garrison() {
     await Game.CtrlMgr.CtrlUI.goToWorld();
     const { ModelMarch, ModelWorldItem } = Game.ModelMgr;

@@ -56,6 +56,7 @@ it.each([
   const consume = [{ refId: COMPASS, number: 3 }];
   const trade = vi.fn<(id: number, count: number) => void>();
   showExchange(row, { id: 7, times, consume, reward: [{ refId: DIAMONDS, number: 50 }] }, bought, trade);
+  expect(row.tm('按钮_兑换').tmc('变灰').isOn).toBe(!!told);
   await tap(row, '按钮_兑换');
   await settled();
   if (told) return expect(tips).toContain(told);

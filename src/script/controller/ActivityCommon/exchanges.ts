@@ -27,16 +27,17 @@ export function showExchange(view: ExchangeView, exchange: Exchange, bought: num
   if (!cost || !gain) return;
   const left = timesLeft(exchange, bought);
   const owned = Game.ModelMgr.ModelItem.getItemCountById(cost.refId);
+  const isAffordable = owned >= cost.number;
   view.tmc('状态').selectedPage = left > 0 ? '兑换' : '不可兑换';
   view.tmc('次数').selectedPage = exchange.times > 0 ? '有限' : '无限';
-  view.tmc('消耗').selectedPage = owned >= cost.number ? '足够' : '不足';
+  view.tmc('消耗').selectedPage = isAffordable ? '足够' : '不足';
   if (exchange.times > 0) view.tm('文本_条件').fill({ number: left, count: exchange.times });
   view.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(gain.refId)?.name ?? '';
   view.tm('组件_物品_消耗').updateByRefId(cost.refId);
   view.tm('组件_物品_奖励').updateByRefId(gain.refId, gain.number);
   view.tm('文本_拥有数量').text = owned;
   view.tm('文本_兑换数量').text = `/${cost.number}`;
-  view.tm('按钮_兑换').tmc('变灰').isOn = left <= 0;
+  view.tm('按钮_兑换').tmc('变灰').isOn = left <= 0 || !isAffordable;
   view.tm('按钮_兑换').setClick(null, () => startExchange(exchange, left, trade));
 }
 

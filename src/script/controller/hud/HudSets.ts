@@ -53,6 +53,7 @@ export class HudSets {
   private setBeforeBattle: CitySet | undefined;
 
   async clear(): Promise<void> {
+    Game.CtrlMgr.CtrlUI.endRoom();
     this.city = [];
     this.world = [];
     this.isWorldVisible = true;
@@ -133,6 +134,7 @@ export class HudSets {
 
   private show(parts: readonly AppGameUI[], sceneType: SCENE_TYPE, visible = true): void {
     FW.GameUIMgr.setVisibleAll(false);
+    Game.CtrlMgr.CtrlUI.endRoom();
     // Parts that the city has too would stay off the screen there
     if (Game.ModelMgr.ModelPlayer.isHideWorldUI) this.stepAside(false);
     for (const part of parts) {

@@ -132,7 +132,7 @@ it('tells how far the talent of a hero has grown, and nothing about talents in g
   const { com } = await panel(PanelNotItemInfo);
   const { name } = Game.RefMgr.RefSkill.getData(20_001)!;
   const { prgDesc } = Game.ModelMgr.ModelHero.getDataHeroTalentPrg(talent, HERO)!;
-  expect(texts(com)).toEqual([name, `${name} ${prgDesc}`]);
+  expect(texts(com)).toEqual([name, `Armour ${prgDesc}`]);
 });
 
 it('asks for the equipment of other players before it tells about it', async () => {

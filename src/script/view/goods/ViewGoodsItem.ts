@@ -40,6 +40,7 @@ export interface Look {
   readonly bg?: string;
   readonly bgScale?: number;
   readonly isFragment?: boolean;
+  readonly isSoldier?: boolean;
   readonly corner?: Pages['角标'];
   readonly number?: Count;
   /** Shows every digit. */
@@ -183,6 +184,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.setState(0);
     this.tmc('显示背景').selectedPage = '是';
     this.tmc('碎片').isOn = !!isFragment;
+    this.tmc('士兵').isOn = !!look.isSoldier;
     this.tmc('角标').selectedPage = look.corner ?? '无';
     this.tmc('兵种类型').isOn = !!typeIcon;
     this.tmc('数量上').isOn = !!plus;
@@ -210,11 +212,12 @@ function resize(picture: Loader, scale?: number): void {
   picture.setScale(scale || 1);
 }
 
-function lookOf({ refData, icon, quality, level, isSuiPian, isCustomNeedShowLevel, soldierType }: GoodsRef): Look {
+function lookOf({ refData, goodsType, icon, quality, level, isSuiPian, isCustomNeedShowLevel, soldierType }: GoodsRef): Look {
   const troops = soldierType === undefined ? undefined : Game.RefMgr.RefSoldierType.getData(soldierType, false);
   return {
     icon,
     quality,
+    isSoldier: goodsType === GoodsType.soldier,
     isFragment: isSuiPian || ('suipian' in refData && refData.suipian),
     corner: 'rare' in refData ? CORNERS[refData.rare] : undefined,
     // Players count every diamond

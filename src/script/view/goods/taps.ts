@@ -1,6 +1,7 @@
 import type { CmdHeroTalent } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
+import { raisedBy } from '../../ref/heroBonus';
 
 /** A piece of equipment: the player's own, one that somebody else wears, or the row of one. */
 export interface Piece {
@@ -36,7 +37,7 @@ export function showTalent(cell: Component, talent: CmdHeroTalent, hero: number)
   const progress = ModelMgr.ModelHero.getDataHeroTalentPrg(talent, hero);
   if (!skill || !progress) return;
   const { icon, typeIcon, typeIconBg } = row;
-  const desc = `${skill.name} ${progress.prgDesc}`;
+  const desc = `${raisedBy(talent.refId)} ${progress.prgDesc}`;
   const { x, y } = cell.localToGlobal();
   void CtrlMgr.CtrlTip.showPanelNotItemInfo({ x, y, name: skill.name, desc, icon, typeIcon, typeIconBg, quality: 1 });
 }

@@ -84,6 +84,7 @@ export class SystemBattleUI extends SystemBattleBase {
 
   updateRound(roundIndex: number): void {
     const wave = Game.CtrlMgr.CtrlBattle?.showTestInfo ? `_${this.ecs.batchIndex + 1}` : '';
+    this.hud!.tmc('开打').isOn = roundIndex > 0;
     this.hud!.tm('font_round').text = `${roundIndex}${wave}`;
   }
 

@@ -33,9 +33,15 @@ export class PanelChatGroupMemberDel extends PanelFullBase {
     this.members = tlCmdMember.map(({ cmdBasePlayer }) => cmdBasePlayer).filter(({ id }) => !isSelf(id));
     this.showRows = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
     const search = { field: com.tm('文本_搜索'), cancel: com.tm('按钮_取消'), page: com.tmc('搜索') };
-    this.choice = new PlayerChoice(search, () => this.showRows(this.choice.find(this.members)));
+    this.choice = new PlayerChoice(search, () => this.refresh());
     com.tm('按钮_确定').setClick(this, this.onKickOut);
     this.choice.onCancelSearch();
+  }
+
+  private refresh(): void {
+    const { choice, com, members } = this;
+    com.tm('按钮_确定').tmc('变灰').isOn = !choice.chosen.size;
+    this.showRows(choice.find(members));
   }
 
   private renderItem(_index: number, row: ViewAt<'ui://chat/组件_聊天_选择行'>, candidate: Candidate): void {

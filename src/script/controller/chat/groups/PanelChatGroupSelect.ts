@@ -59,6 +59,7 @@ export class PanelChatGroupSelect extends PanelFullBase {
 
   private refresh(): void {
     const { choice } = this;
+    this.com.tm('按钮_确定').tmc('变灰').isOn = !choice.chosen.size;
     if (choice.typed) this.showFound(choice.find(this.friends));
     else this.showFriends(this.candidates);
   }

@@ -10,7 +10,7 @@ import type { RechargePack } from '../../../ref/rows/payment';
 import { serverNow } from '../../../utils/serverCalendar';
 import { sortBy } from '../../../utils/sortBy';
 import { countdown } from '../../../utils/countdown';
-import { offerOf } from './offers';
+import { isEarned, offerOf } from './offers';
 import type { Offer } from './offers';
 import { wear } from './wear';
 
@@ -100,7 +100,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
     const { ModelPlayer } = Game.ModelMgr;
     if (look.defaultType) return Rank.default;
     if (ModelPlayer.getCmdOrnamentUseByTypeKey(this.ornamentType)?.refId === look.id) return Rank.using;
-    return ModelPlayer.getCmdOrnament(look.id) ? Rank.own : Rank.other;
+    return ModelPlayer.getCmdOrnament(look.id) || isEarned(look, this.tlSpecialKey) ? Rank.own : Rank.other;
   }
 
   private renderListItem(_index: number, cell: Cell, ornament: Ornament): void {
@@ -131,7 +131,8 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
     box.tm('列表_使用属性').initVirtualList(this, this.renderEffect)(effectUsedDesc);
     box.tm('列表_拥有属性').initVirtualList(this, this.renderEffect)(effectOwnedDesc);
     box.tmc('属性_显示').selectedPage = EFFECTS[Number(!!effectUsedDesc.length) + 2 * Number(!!effectOwnedDesc.length)]!;
-    this.showOffer(offerOf(look, this.tlSpecialKey), look);
+    const special = this.tlSpecialKey;
+    this.showOffer(isEarned(look, special) ? { page: '已拥有' } : offerOf(look, special), look);
     this.showTime(look);
     this.setInfoOther(look);
   }
@@ -146,6 +147,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
     const { completeCondition = [], gotoKey = '', key = '' } = look;
     const goThere = (): void => void this.clockGoToKey(gotoKey);
     pane.tmc('状态').selectedPage = offer.page;
+    pane.tm('按钮_使用').tmc('变灰').isOn = offer.page !== '已拥有';
     const fragments = 'fragments' in offer ? offer.fragments : undefined;
     pane.tmc('碎片').isOn = !!fragments;
     if (fragments) {

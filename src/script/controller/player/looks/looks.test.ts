@@ -6,10 +6,11 @@ import { FRAGMENT } from '../../../ref/goodsTypes';
 import type { Component } from '../../../../uikit';
 import type { Ornament } from '../../../ref/rows/ornaments';
 import { PanelPlayer } from '../PanelPlayer';
-import { offerOf } from './offers';
+import { isEarned, offerOf } from './offers';
 
 const HOME = 1_030_001;
 const BASTION = 1_030_006;
+const BLUE_RIBBON = 1_020_003;
 const [RED, BLUE, LILAC] = [1_030_061, 1_030_062, 1_030_063];
 
 const owned = (refId: number, isUsed: boolean) => ({
@@ -55,6 +56,17 @@ it('knows a way to each look', async () => {
     [look(1), { page: '前往' }],
   ];
   for (const [ornament, offer] of cases) expect(offerOf(ornament, ['king'])).toMatchObject(offer);
+});
+
+it('lets players wear what their level brings', async () => {
+  const { player } = await enterGame();
+  const look = Game.RefMgr.RefOrnament.getData(BLUE_RIBBON)!;
+  const isOpen = async (level: number): Promise<boolean> => {
+    player.put('CmdPlayer', { level });
+    await settled();
+    return isEarned(look);
+  };
+  expect([await isOpen(7), await isOpen(8)]).toEqual([false, true]);
 });
 
 async function openProfile() {

@@ -39,6 +39,12 @@ export function offerOf(look: Ornament, special: readonly string[] = []): Offer 
   return { page: '前往' };
 }
 
+/** Such looks are for everybody who has come far enough. */
+export function isEarned(look: Ornament, special: readonly string[] = []): boolean {
+  const offer = offerOf(look, special);
+  return offer.page === '未拥有_道具' && Game.ModelMgr.ModelPlayer.getNumPropertyByKey(offer.property.key) >= offer.needed;
+}
+
 function fragmentsOf(
   { belonesId, composeNum: needed = 0, id }: Ornament,
   refId = (belonesId || id) + FRAGMENT,

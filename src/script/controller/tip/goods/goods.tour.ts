@@ -1,4 +1,5 @@
 import { Game } from '../../../Game';
+import { raisedBy } from '../../../ref/heroBonus';
 import type { Screens } from '../../../screens';
 
 export const screens: Screens = {
@@ -7,6 +8,6 @@ export const screens: Screens = {
   'note on a talent': () => {
     const { name } = Game.RefMgr.RefSkill.getData(20_001)!;
     const { icon } = Game.RefMgr.RefHeroTalent.getData(1)!;
-    return Game.CtrlMgr.CtrlTip.showPanelNotItemInfo({ x: 0, y: 400, name, desc: `${name} +12.50%`, icon, level: 3 });
+    return Game.CtrlMgr.CtrlTip.showPanelNotItemInfo({ x: 0, y: 400, name, desc: `${raisedBy(1)} +12.50%`, icon, quality: 1 });
   },
 };

@@ -42,6 +42,7 @@ export class LandOffer {
     com.setXY(x, y);
     this.system.getGCompont('baseMassOpenInfo')!.addChild(com);
     com.getTransition('t0').play();
+    Game.CtrlMgr.CtrlUI.makeRoom(this, true);
     // It may reach beyond the screen
     this.system.ecs.cameraAtMapPos(x, y, true);
   }
@@ -50,6 +51,7 @@ export class LandOffer {
   remove(massId = this.massId): void {
     if (massId !== this.massId) return;
     if (!this.com) return;
+    Game.CtrlMgr.CtrlUI.makeRoom(this, false);
     FW.PackageMgr.returnToPool2(this.com);
     this.com = undefined;
     this.system.removeFinger(massId);

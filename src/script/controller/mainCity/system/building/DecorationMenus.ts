@@ -42,6 +42,10 @@ export class DecorationMenus {
     if (entity) this.menu?.setXY(entity.com.x, entity.com.y);
   }
 
+  get isOpen(): boolean {
+    return !!this.menu;
+  }
+
   destroy(): void {
     if (this.menu) FW.PackageMgr.returnToPool2(this.menu);
     this.menu = this.entity = undefined;

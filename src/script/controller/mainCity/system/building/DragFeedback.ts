@@ -36,7 +36,6 @@ export class DragFeedback {
   /** Shows what it would become, while the dragged one fades. */
   private target: SubMainCityBuildBase | undefined;
   private dragged: SubMainCityBuildBase | undefined;
-  private isDragging = false;
   /** Would merge, too, and lean towards the dragged one. */
   private leaning: readonly SubMainCityBuildBase[] = [];
 
@@ -51,7 +50,7 @@ export class DragFeedback {
       this.placeFrame(entity.com);
     } else this.removeBuildingSelectFrame();
     this.showDrop(select.isMove ? entity : undefined);
-    this.clearView(select.isMove && !!entity);
+    Game.CtrlMgr.CtrlUI.makeRoom(this, !!entity && (select.isMove || this.hasSteps(entity)));
     this.showPress(select.longPressProgress > PRESS_SHOWN ? this.system.getEntity(select.longPressEntityId) : undefined);
   }
 
@@ -59,13 +58,11 @@ export class DragFeedback {
     this.removeBuildingSelectFrame();
     this.endPreview();
     this.showPress(undefined);
-    this.clearView(false);
   }
 
-  private clearView(isDragging: boolean): void {
-    if (isDragging === this.isDragging) return;
-    this.isDragging = isDragging;
-    Game.CtrlMgr.CtrlUI.setSidesVisible(!isDragging);
+  /** What can be done with it takes a row of buttons, where others have a single one. */
+  private hasSteps({ id }: EntityMainCityBuilding): boolean {
+    return this.system.menus.isOpen || !!this.system.getSub(id)?.handle.hasSteps;
   }
 
   // ---- The frame ----

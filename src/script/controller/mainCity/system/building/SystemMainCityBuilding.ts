@@ -157,7 +157,10 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   override setVisible(visible: boolean): void {
     if (visible) clock.loop(EXPIRY_CHECK, this.menus, this.menus.checkDecorateContinueTime);
-    else clock.clear(this.menus, this.menus.checkDecorateContinueTime);
+    else {
+      clock.clear(this.menus, this.menus.checkDecorateContinueTime);
+      Game.CtrlMgr.CtrlUI.makeRoom(this.feedback, false);
+    }
   }
 
   override destroy(): void {

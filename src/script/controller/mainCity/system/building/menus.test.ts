@@ -5,10 +5,13 @@ import type { Store } from '../../../../../../localserver/game/Store';
 import { enterOpenCity } from '../../../../../../tests/kit/city';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, tap, until } from '../../../../../../tests/kit/player';
+import { foundCity } from '../../../../../../tests/kit/world';
+import { FW } from '../../../../../framework/FW';
 import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import type { Component } from '../../../../../uikit';
 import type { ViewAt } from '../../../../../uikit';
 import { Game } from '../../../../Game';
+import { UIMainRight } from '../../../hud/right/UIMainRight';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
@@ -53,6 +56,25 @@ it('offers what can be done with a decoration', async () => {
   await until(() => store.get('CmdItem', '520012')?.number === 1);
   await advance(100);
   expect([city.isDefaultTouch(), store.rows('CmdDecorateBuilding')]).toEqual([true, []]);
+});
+
+it('has the buttons at the edge of the screen make room for those of a decoration', async () => {
+  const id = change(() => addBuilding(store, FLOWERS, 1, { x: 55, y: 41 }));
+  await advance(200);
+  const sides = FW.GameUIMgr.getGameUI(UIMainRight)!.com.tm('组件_容器');
+  const isFree = (): boolean => !sides.alpha && !sides.touchable;
+  const { x, y } = building.getEntity(EntityMainCityBuilding.getBuildEntityId(FLOWERS, id))!.com;
+  await tap(city.getStageXYByMapXY(x, y));
+  await until(isFree);
+  city.switchToDefault();
+  await until(() => sides.alpha === 1 && sides.touchable);
+
+  // Other scenes begin with them
+  await tap(city.getStageXYByMapXY(x, y));
+  await until(isFree);
+  foundCity(client);
+  await Game.CtrlMgr.CtrlUI.goToWorld();
+  await until(() => Game.onWorld && sides.alpha === 1 && sides.touchable);
 });
 
 it('clears a decoration whose time is over, and asks seldom when it may not', async () => {

@@ -53,7 +53,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
 
   override destroy(): void {
     this.walk?.tween.stop();
-    clock.clear(this, this.clearNpcDialog);
+    this.clearNpcDialog();
     this.removeCustomGuideCom();
     for (const view of [this.bubble, this.animation, this.root]) if (view) FW.PackageMgr.returnToPool2(view);
     super.destroy();
@@ -144,10 +144,12 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
 
   clearNpcDialog(): void {
     clock.clear(this, this.clearNpcDialog);
+    Game.CtrlMgr.CtrlUI.makeRoom(this, false);
     if (this.bubble) this.bubble.visible = false;
   }
 
   delayClearNpcDialog(): void {
+    Game.CtrlMgr.CtrlUI.makeRoom(this, true);
     clock.once(SPEECH, this, this.clearNpcDialog);
   }
 

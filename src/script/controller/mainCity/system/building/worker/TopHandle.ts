@@ -43,6 +43,10 @@ export class TopHandle {
     return this.sub.system.select.selectEntityId === this.sub.entity.id;
   }
 
+  get hasSteps(): boolean {
+    return this.kind === 'forge';
+  }
+
   get canDelete(): boolean {
     return Game.RefMgr.isBuildCanDelete(this.sub.com.refId);
   }
