@@ -12,9 +12,9 @@ The lighthouse has a new lamp, and the harbour sleeps in its light.
 We celebrate in the world chat tonight. Bring your own soup.
 
 Until then:
-- Two equal things become a better one. It works with houses, and with soldiers.
+- Two matching things become a better one. It works with houses, and with soldiers.
 - Whoever has no league yet is welcome in the Oak League.
-- Nobody of the staff will ever ask for your password.
+- Nobody on our staff will ever ask for your password.
 
 Orla`,
   'zh-CN': `亲爱的指挥官：

@@ -255,7 +255,7 @@ export default {
   组件_指挥学院_前置: row({ skin: 'row.odd', height: 88, gap: 12 }, [
     talent('组件_天赋', 68),
     text('title', 'label', '', { grow: 1 }),
-    text('文本_等级', 'label', 'Lv.{lv=2}', { ink: 'good', when: [[不足('yes'), { ink: 'bad' }]] }),
+    text('文本_等级', 'label', 'Lv. {lv=2}', { ink: 'good', when: [[不足('yes'), { ink: 'bad' }]] }),
     icon('check', 34, { shown: 不足('no') }),
   ]),
 

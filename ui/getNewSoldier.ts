@@ -9,7 +9,7 @@ const 拥有 = pages('拥有', '否', '是');
 const 使用 = pages('使用', '否', '是');
 
 const level = row({ skin: 'ribbon.gold', minWidth: 180, along: 'center', pin: { top: -28 }, shown: 等级('是') }, [
-  text('文本_等级', 'label', 'Lv.{level}'),
+  text('文本_等级', 'label', 'Lv. {level}'),
 ]);
 
 const figure = <N extends string>(sign: 'attack' | 'healed' | 'gold', words: string, value: N, gain: N) =>

@@ -16,7 +16,7 @@ export default {
     row({ gap: 12 }, [
       text('name', 'heading', '', { grow: 1 }),
       heroStars(28),
-      row({ gap: 4 }, [text('', 'label', 'LV.'), text('文本_等级', 'label')]),
+      row({ gap: 4 }, [text('', 'label', 'Lv.'), text('文本_等级', 'label')]),
     ]),
     ...HERO_VALUES.map(([key, sign, words]) =>
       row({ skin: 'card.normal', gap: 12 }, [

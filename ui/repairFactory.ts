@@ -59,7 +59,7 @@ export default {
     row({ width: CELL, height: CELL }, [
       row({ skin: 'cell.empty', width: CELL, along: 'center', shown: 状态('空') }, [icon('build', 54, { alpha: 0.35 })]),
       troops('组件_通用_士兵', CELL, { shown: 状态('物品', '维修中') }),
-      text('文本_等级', 'number', 'Lv.{level}', { size: 18, pin: { right: 10, bottom: 6 }, shown: 状态('物品', '维修中') }),
+      text('文本_等级', 'number', 'Lv. {level}', { size: 18, pin: { right: 10, bottom: 6 }, shown: 状态('物品', '维修中') }),
       row({ skin: 'cell.1', width: CELL, along: 'center', pin: 0, shown: 状态('锁') }, [
         icon('lock', 54),
         icon('plus', 36, { pin: { right: 4, bottom: 4 } }),

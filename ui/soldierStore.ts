@@ -73,7 +73,7 @@ export default {
     row({ skin: 'card.normal', pin: 0, shown: 状态('物品') }, [
       // The shadow reaches far to the right, and the level lies above him
       loader('icon', 108, { pin: { left: 22, top: 24 } }),
-      row({ on: 'cell.1', pin: { left: 10, top: 8 } }, [text('文本_等级', 'number', 'Lv.{level}')]),
+      row({ on: 'cell.1', pin: { left: 10, top: 8 } }, [text('文本_等级', 'number', 'Lv. {level}')]),
     ]),
     row({ skin: 'cell.empty', pin: 0, along: 'center', shown: 状态('空') }, [icon('plus', 44, { alpha: 0.3 })]),
     row({ skin: 'cell.1', pin: 0, along: 'center', shown: 状态('锁') }, [

@@ -71,7 +71,7 @@ export default {
       row({ gap: 12 }, [
         row({ skin: 'cell.1' }, [loader('图片_前置', 56), icon('lock', 32, { pin: { right: -6, bottom: -4 } })]),
         column({ grow: 1, gap: 8 }, [
-          rich('文本_前置', 'label', '{name} Lv.{level}'),
+          rich('文本_前置', 'label', '{name} Lv. {level}'),
           row([
             progress('进度条_前置', 'marigold', { grow: 1, height: 32 }),
             row({ pin: {}, on: 'panel.dark' }, [text('文本_前置等级', 'number'), text('文本_前置需要', 'number')]),

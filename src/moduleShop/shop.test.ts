@@ -279,5 +279,5 @@ it('keeps what is for money from who cannot pay', async () => {
   await settled();
   const names = com.tm('通用_弹窗_分页', 'list').children.map((button) => texts(button as Component)[0]);
   expect(names).toEqual(expect.arrayContaining(['Items', 'Limited', 'VIP', 'Army']));
-  for (const hidden of ['Week Card', 'Diamonds', 'Fund', 'Own Card']) expect(names).not.toContain(hidden);
+  for (const hidden of ['Week Card', 'Diamonds', 'Fund', 'Custom Card']) expect(names).not.toContain(hidden);
 });

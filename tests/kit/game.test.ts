@@ -11,7 +11,7 @@ const city = (): string[] => texts(FW.GameUIMgr.gcomponent);
 
 it('has client and server of a role at hand', async () => {
   const { player, server, sounds, tips } = await enterGame();
-  expect(city()).toEqual(expect.arrayContaining(['Lv.1', 'VIP 0']));
+  expect(city()).toEqual(expect.arrayContaining(['Lv. 1', 'VIP 0']));
   player.put('CmdPlayer', { diamond: 7 });
   await until(() => city().includes('7'));
 
@@ -41,6 +41,6 @@ it.each(['one', 'another'])('begins %s test like any other, whatever is left ope
 
 it('brings the veteran with what he has', async () => {
   const { server } = await enterGame('veteran');
-  expect(city()).toContain('Lv.39');
+  expect(city()).toContain('Lv. 39');
   expect(server.received.slice(0, 2)).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg']);
 });

@@ -230,7 +230,7 @@ export default {
   /** Soldiers of a kind who are at home. */
   组件_出征_士兵: column({ press: 'card', width: 114, height: 164 }, [
     row({ pin: { left: 8, top: 6, right: 8 }, along: 'between' }, [
-      text('font_level', 'note', 'Lv.{level}'),
+      text('font_level', 'note', 'Lv. {level}'),
       text('font_count', 'note', 'x{count}', { ink: 'link' }),
     ]),
     use('组件_通用_士兵', 'ui://common/组件_通用_士兵', { scale: 0.68, pin: { left: 57, top: 118 } }),

@@ -64,7 +64,7 @@ export default {
               { as: { kind: 'button', shrinks: true } },
               row({ width: 86, height: 26, along: 'center', on: 'bar.track' }, [
                 progress('进度条_升级', 'grape', { pin: 0 }),
-                text('文本', 'number', 'Lv.{level}'),
+                text('文本', 'number', 'Lv. {level}'),
               ]),
             ),
             { pin: { left: 8, top: 96 } },

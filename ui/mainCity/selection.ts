@@ -32,7 +32,7 @@ export default {
   组件_建筑名牌: view(
     { pivot: [0.5, 0], anchor: true },
     column({ across: 'center', gap: 4 }, [
-      row({ skin: 'pill', gap: 8, across: 'center' }, [text('文本_名字', 'label'), text('文本_等级', 'label', 'Lv.{level}')]),
+      row({ skin: 'pill', gap: 8, across: 'center' }, [text('文本_名字', 'label'), text('文本_等级', 'label', 'Lv. {level}')]),
       row({ skin: 'pill', shown: 倒计时('是') }, [countdown()]),
     ]),
   ),

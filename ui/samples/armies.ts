@@ -6,7 +6,7 @@ const hero = (face: string, quality: 3 | 4 | 5, level: number, 星级: '2' | '3'
   ({
     装载器_背景: `skins/cell.${quality}`,
     icon: `heads/${face}` as Shown,
-    文本_等级: `LV.${level}`,
+    文本_等级: `Lv. ${level}`,
     星级,
     显示等级: '是',
   }) as const;
@@ -43,7 +43,7 @@ const deployment = {
 
 const target = {
   组件_玩家头像: { 组件_头像: 'heads/grakka' },
-  文本_名字: ['石头巨人  Lv.12', 'Stone Golem  Lv.12'],
+  文本_名字: ['石头巨人  Lv. 12', 'Stone Golem  Lv. 12'],
   文本_行军时间: '00:01:24',
   文本_目的地: '318:402',
   文本_战斗力1: '52.6K',

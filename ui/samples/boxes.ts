@@ -14,8 +14,8 @@ const bed = {
 } as const;
 
 const levels = [
-  { 文本_等级: 'Lv.5', 文本_加成: ['16.0%（生效2个）', '16.0% from 2 of them'], 文本_数量: ['2个', '2 in the city'] },
-  { 文本_等级: 'Lv.2', 文本_加成: ['不生效', 'No effect'], 文本_数量: ['1个', '1 in the city'] },
+  { 文本_等级: 'Lv. 5', 文本_加成: ['16.0%（生效2个）', '16.0% from 2 of them'], 文本_数量: ['2个', '2 in the city'] },
+  { 文本_等级: 'Lv. 2', 文本_加成: ['不生效', 'No effect'], 文本_数量: ['1个', '1 in the city'] },
 ] as const;
 
 const bonuses = [

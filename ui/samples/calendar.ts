@@ -34,7 +34,7 @@ const bar = (
 
 const bars: readonly Bar[] = [
   bar(['招募英雄', 'Recruit Day'], 'scrollRecruit', '2', 0, 1),
-  bar(['巨龙宝藏', "Dragon's Treasure"], 'dragon', '3', 0, 1),
+  bar(['巨龙宝藏', 'Dragon Treasure'], 'dragon', '3', 0, 1),
   bar(['神兽拼图', 'Beast Board'], 'tileBoard', '5', 0, 2),
   bar(['福利礼盒', 'Gift Box'], 'gift', '3', 0, 5, true),
   bar(['累计消费', 'Spending'], 'statistics', '2', 0, 7),
@@ -110,7 +110,7 @@ export default {
         文本_描述: ['礼盒每天都在变好', 'The box grows with each day'],
         文本_活动介绍: [
           '完成任务积攒福气，素纸礼盒也能变成皇家礼盒，每周最后几天可以打开。',
-          'Tasks bring luck, and luck turns a plain box into a royal one. It opens in the last days of the week.',
+          'Tasks bring good wishes, and these turn a plain box into a royal one. It opens in the last days of the week.',
         ],
         list: [cell('chestGold', 4), cell('diamond', 5)],
         显示奖励: '是',

@@ -106,7 +106,7 @@ const events: Window = {
   tabs: [
     [['最强王者', 'Commander'], 2, 'events'],
     [['皇城争夺战', 'Capital'], true, 'castle'],
-    [['世界首领', 'World Boss'], false, 'defeated'],
+    [['世界首领', 'Night Dragon'], false, 'defeated'],
   ],
 };
 

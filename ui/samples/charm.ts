@@ -80,7 +80,7 @@ export default {
     组件_玩家信息: {
       组件_通用_头像: { 组件_头像: 'heads/avatar09' },
       name: 'Queen Isolde',
-      lv: 'Lv.31',
+      lv: 'Lv. 31',
       lm_name: ['[OAK]橡树联盟', '[OAK]Oak League'],
       area: ['金谷', 'Golden Vale'],
     },

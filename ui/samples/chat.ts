@@ -7,7 +7,7 @@ const other = (face: Shown, name: Words, level: number, gender: '男' | '女' = 
     组件_通用_私聊头像: { 组件_头像: face },
     文本_区服_左: '[OAK]',
     文本_名字_左: name,
-    文本_等级_左: `Lv.${level}`,
+    文本_等级_左: `Lv. ${level}`,
     文本_地区_左: ['(金谷)', '(Golden Vale)'],
     性别左: { 性别: gender },
   }) as const;
@@ -17,7 +17,7 @@ const own = {
   组件_通用_私聊头像_右: { 组件_头像: 'heads/avatar02' },
   文本_区服_右: '[OAK]',
   文本_名字_右: 'Rowan',
-  文本_等级_右: 'Lv.24',
+  文本_等级_右: 'Lv. 24',
   文本_地区_右: ['(金谷)', '(Golden Vale)'],
   性别右: { 性别: '女' },
 } as const;

@@ -15,8 +15,8 @@ const gains = [
 const info: SampleAt<'ui://commandCollege/组件_指挥学院_天赋信息'> = {
   组件_天赋: talent('attackUp'),
   文本_描述: ['士兵攻击更高。', 'Soldiers hit harder.'],
-  文本_等级: 'Lv.2',
-  文本_下一级: 'Lv.3',
+  文本_等级: 'Lv. 2',
+  文本_下一级: 'Lv. 3',
   进度条: 40,
   list: gains,
 };
@@ -97,7 +97,7 @@ export default {
       list: steps.map((list) => ({ list })),
       升级中: 'yes',
       组件_天赋: talent('march'),
-      文本_名字: ['清早出发 Lv.3', 'Early Start Lv.3'],
+      文本_名字: ['清早出发 Lv. 3', 'Early Start Lv. 3'],
       进度条: 40,
       文本_倒计时: '03:12:45',
       按钮_转职: { 变灰: '是' },

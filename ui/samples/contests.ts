@@ -47,7 +47,7 @@ const events = (chosen: number): Window => ({
   tabs: [
     [['最强王者', 'Commander'], 2, 'events'],
     [['新区战备', "Newcomers' Race"], 1, 'ranks'],
-    [['世界首领', 'World Boss'], false, 'defeated'],
+    [['世界首领', 'Night Dragon'], false, 'defeated'],
     [['天降宝箱', 'Sky Chests'], true, 'chestGold'],
   ],
 });

@@ -6,7 +6,7 @@ const window: Window = {
   tabs: [
     [['神兽拼图', 'Beast Board'], 2, 'menu'],
     [['幸运夺宝', 'Lucky Hoard'], 1, 'dice'],
-    [['开工福利', 'Start Gifts'], false, 'gift'],
+    [['开工福利', 'Back to Work'], false, 'gift'],
   ],
 };
 

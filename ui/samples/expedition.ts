@@ -53,7 +53,7 @@ const firsts = [
   { 文本_描述: ['率先穿过迷雾隘', 'First through Misty Pass'], 状态: '未完成', 组件_通用_物品: cell('diamond', 5, 200) },
 ] as const;
 const team = [
-  { 类型: '英雄', 组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' } },
+  { 类型: '英雄', 组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'Lv. 38' } },
   { 类型: '士兵', 组件_通用_物品: cell('infantry', 3, 9) },
 ] as const;
 const part = { 组件_通用_物品: cell('defend', 3), 文本_名字: ['圆盾', 'Buckler'] } as const;
@@ -74,12 +74,12 @@ const wares = [
 ] as const;
 
 const places = [
-  { 类型: '英雄', 组件_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' } },
+  { 类型: '英雄', 组件_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'Lv. 38' } },
   { 类型: '选择英雄' },
 ] as const;
 
 const leader = {
-  组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' },
+  组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'Lv. 38' },
   list_技能: goods,
   list_天赋: goods,
 } as const;

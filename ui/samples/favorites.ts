@@ -4,7 +4,7 @@ const place = (name: string, level: number, x: number, y: number) =>
   ({
     组件_通用_头像: { 组件_头像: 'heads/avatar02' },
     文本_名字: name,
-    文本_等级: `Lv.${level}`,
+    文本_等级: `Lv. ${level}`,
     文本_X坐标: `X:${x}`,
     文本_Y坐标: `Y:${y}`,
     设置状态: '是',

@@ -15,7 +15,7 @@ const friends = (
 ).map(([文本_名字, level, img, 文本_区域, away]) => ({
   组件_通用_玩家头像: face(img),
   文本_名字,
-  文本_等级: `Lv.${level}`,
+  文本_等级: `Lv. ${level}`,
   文本_区域,
   在线: away ? ('否' as const) : ('是' as const),
   文本_离线时间: away ?? '',
@@ -24,7 +24,7 @@ const friends = (
 const request = {
   组件_通用_玩家头像: face('avatar09'),
   文本_名字: 'Tamsin',
-  文本_等级: 'Lv.33',
+  文本_等级: 'Lv. 33',
   msg: ['你家面包房更好。交个朋友？', 'Your city has the better bakery. Shall we be friends?'],
   文本_时间: '12-23  18:04:12',
 } as const;
@@ -32,7 +32,7 @@ const request = {
 const suggestion = {
   组件_通用_玩家头像: face('avatar03'),
   文本_名字: 'Jolly Otto',
-  文本_等级: 'Lv.22',
+  文本_等级: 'Lv. 22',
   在线: '是',
 } as const;
 
@@ -73,7 +73,7 @@ const typed = (文本_内容_左: readonly [string, string]) =>
     组件_通用_私聊头像: face('avatar07'),
     文本_区服_左: '[OAK]',
     文本_名字_左: 'Yara',
-    文本_等级_左: 'Lv.37',
+    文本_等级_左: 'Lv. 37',
     文本_地区_左: ['(金谷)', '(Golden Vale)'],
     性别左: { 性别: '女' },
     文本_内容_左,

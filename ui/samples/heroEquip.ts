@@ -73,7 +73,7 @@ export default {
         组件_通用_物品: cell('iron', 2),
         文本_名字: ['铁锭', 'Iron Ingot'],
         文本_数量: { num: 16 },
-        文本_内容: ['贝尔塔用它打武器和头盔。', 'Berta makes weapons and helmets of it.'],
+        文本_内容: ['贝尔塔用它打武器和头盔。', 'Berta makes weapons and helmets from it.'],
         list: [{ 文本_名字: ['哨塔三级', 'Watchtower III'] }],
       },
     });

@@ -1,7 +1,7 @@
 import { cell } from '.';
 import type { Samples } from '.';
 
-const sunna = { 装载器_背景: 'skins/cell.5', icon: 'heads/sunna', 文本_等级: 'LV.38', 显示等级: '是', 星级: '3' } as const;
+const sunna = { 装载器_背景: 'skins/cell.5', icon: 'heads/sunna', 文本_等级: 'Lv. 38', 显示等级: '是', 星级: '3' } as const;
 const fragments = cell('heads/sunna', 5);
 const book = cell('book', 4);
 

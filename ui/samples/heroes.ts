@@ -67,7 +67,7 @@ export default {
   'ui://heroList/组件_英雄_选择英雄': { list: [cards[1], cards[2]] },
 
   'ui://hero/组件_英雄_技能分页': {
-    技能分项1: skill('attack', 'Own skill', 'Noon Charge', '固定'),
+    技能分项1: skill('attack', 'Signature skill', 'Noon Charge', '固定'),
     技能分项2: skill('defend', 'Support book', 'Hot Soup', '装备'),
     技能分项3: skill('plus', 'Free', 'Free', '空'),
     技能分项4: { ...skill('lock', 'Free', '', '未解锁'), 解锁条件文本: ['25级', 'Level 25'] },
@@ -103,7 +103,7 @@ export default {
     详情: '是',
     组件_通用_物品: cell('attack', 3),
     文本_数量: { num: 5, max: 3 },
-    title: ['长枪操典 LV.1', 'Spear Drill LV.1'],
+    title: ['长枪操典 Lv. 1', 'Spear Drill Lv. 1'],
     content: ['陆军攻击提高1%。', 'Infantry hits 1% harder.'],
     显示分解: 'true',
   },

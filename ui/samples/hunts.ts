@@ -7,7 +7,7 @@ const window = (page: Component, fill: Fill): void =>
     title: ['活动', 'Events'],
     chosen: 1,
     tabs: [
-      [['世界首领', 'World Boss'], false, 'defeated'],
+      [['世界首领', 'Night Dragon'], false, 'defeated'],
       [['洪荒巨兽', 'Beasts'], true, 'beast'],
       [['拯救难民', 'Rescue'], false, 'goods/tent'],
     ],

@@ -54,7 +54,7 @@ export default {
       tabs: [
         [['最强王者', 'Commander'], 2, 'events'],
         [['发射塔', 'Towers'], true, 'watchTower'],
-        [['世界首领', 'World Boss'], false, 'defeated'],
+        [['世界首领', 'Night Dragon'], false, 'defeated'],
       ],
     });
     fill(page, {

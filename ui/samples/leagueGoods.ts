@@ -40,8 +40,8 @@ const stronghold = { ...fort, 文本_名字: ['绿野', 'Green Fields'], 文本_
 
 const goods = [cell('gold', 1, '100K'), cell('research', 3, 10), cell('diamond', 4, 10)] as const;
 const prizes = [
-  { 文本_标题: ['Lv.10联盟异兽奖励', 'Lv.10 reward'], 列表: goods },
-  { 文本_标题: ['Lv.11联盟异兽奖励', 'Lv.11 reward'], 列表: goods },
+  { 文本_标题: ['Lv.10联盟异兽奖励', 'Lv. 10 reward'], 列表: goods },
+  { 文本_标题: ['Lv.11联盟异兽奖励', 'Lv. 11 reward'], 列表: goods },
   { 文本_标题: ['联盟异兽捐献奖励', 'For feeding it'], 列表: goods.slice(0, 2) },
 ] as const;
 
@@ -95,7 +95,7 @@ export default {
     文本_描述: ['盟友的民居产出更多金币。', 'Dwellings of all members yield more gold.'],
     文本_当前效果: '3%',
     文本_下级效果: '4%',
-    文本_经验等级: ['科技经验  Lv.3', 'Lv.3'],
+    文本_经验等级: ['科技经验  Lv. 3', 'Lv. 3'],
     文本_经验: '230/350',
     进度条_经验: 66,
     文本_今日贡献: '120/600',
@@ -143,7 +143,7 @@ export default {
     召唤倒计时: '是',
     icon: 'dragon',
     文本_名字: ['古龙', 'Old Dragon'],
-    文本_等级: 'Lv.10',
+    文本_等级: 'Lv. 10',
     文本_时间: '01:42:10',
     文本_生命: '7M/10M',
     进度条_修理进度: 35,
@@ -158,7 +158,7 @@ export default {
     一键领取: '有',
     空: '否',
     按钮_宝箱: { 文本_数量: 'x2', 红点: '是', 组件_红点: { title: 2 } },
-    文本_等级: 'Lv.2',
+    文本_等级: 'Lv. 2',
     文本_钥匙: '27/12',
     进度条: 60,
     文本_每日: { count: 20, max: 50 },

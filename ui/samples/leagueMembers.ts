@@ -14,7 +14,7 @@ const members = (
   ] as const
 ).map(([name, img, level, power, away], i) => ({
   ...person(name, img, i !== 1),
-  文本_等级: `Lv.${level}`,
+  文本_等级: `Lv. ${level}`,
   文本_战力: [`战力 ${power}`, `Power ${power}`] as const,
   在线: away ? ('否' as const) : ('是' as const),
   文本_离线时间: away ?? '',
@@ -45,7 +45,7 @@ const ranks = members.map(({ 文本_名字, 组件_通用_头像 }, i) => {
   };
 });
 
-const wish = { ...person('Yara', 'avatar07'), 文本_等级: 'Lv.37', 进度条: 40, 文本_进度: '2/5' } as const;
+const wish = { ...person('Yara', 'avatar07'), 文本_等级: 'Lv. 37', 进度条: 40, 文本_进度: '2/5' } as const;
 
 const RIGHTS = [
   ['修改公告', 'Change the notice'],

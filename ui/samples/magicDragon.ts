@@ -14,7 +14,7 @@ const places = ['Queen Isolde', 'Mira', 'Old Harrow', 'Bram the Calm', undefined
       文本_排名: i + 1,
       积分: name ? '有' : '无',
       当前: i === 1 ? '是' : '否',
-      文本_玩家名称: name ?? (['暂未有玩家上榜', 'Still free'] as const),
+      文本_玩家名称: name ?? (['暂未有玩家上榜', 'Up for grabs'] as const),
       文本_杀敌积分: { count: 2800 - 600 * i },
       按钮_宝箱: { loader: i < 3 ? 'chestGold' : 'chestIron' },
     }) as const,

@@ -27,12 +27,12 @@ const day = (number: number) => [`第${number}天`, `Day ${number}`] as const;
 const tasks = [
   { 文本_任务描述: ['达到12级', 'Reach level 12'], 文本_任务进度: '12/12', 状态: '未领取', list: [diamond, whistle] },
   { 文本_任务描述: ['合成建筑60次', 'Merge buildings 60 times'], 文本_任务进度: '60/60', 状态: '未领取', list: [ticket, chest] },
-  { 文本_任务描述: ['击败20只野怪', 'Defeat 20 monsters'], 文本_任务进度: '9/20', list: [energy, diamond] },
+  { 文本_任务描述: ['击败20只野怪', 'Beat 20 monsters'], 文本_任务进度: '9/20', list: [energy, diamond] },
   { 文本_任务描述: ['加入一个联盟', 'Join a league'], 状态: '已领取', list: [diamond] },
 ] as const;
 
 const today = {
-  文本_标题: ['第4天登录游戏', 'Be here on day 4'],
+  文本_标题: ['第4天登录游戏', 'Log in on day 4'],
   loaderBox: 'calendar',
   文本_任务进度: '0/1',
   文本_时间: '07:20:08',
@@ -52,11 +52,11 @@ const raise = {
 } as const;
 
 const boxes = {
-  组件_宝箱1: { 文本_等级: 'Lv.5', 状态: '已领取' },
-  组件_宝箱2: { 文本_等级: 'Lv.10', 状态: '可领取' },
-  组件_宝箱3: { 文本_等级: 'Lv.15' },
-  组件_宝箱4: { 文本_等级: 'Lv.20' },
-  组件_宝箱5: { 文本_等级: 'Lv.25' },
+  组件_宝箱1: { 文本_等级: 'Lv. 5', 状态: '已领取' },
+  组件_宝箱2: { 文本_等级: 'Lv. 10', 状态: '可领取' },
+  组件_宝箱3: { 文本_等级: 'Lv. 15' },
+  组件_宝箱4: { 文本_等级: 'Lv. 20' },
+  组件_宝箱5: { 文本_等级: 'Lv. 25' },
 } as const;
 
 const racer = (rank: '1' | '2' | '3', name: string, value: number) =>
@@ -90,7 +90,7 @@ export default {
   'ui://activityRank/组件_活动_冲级大赛': {
     文本_名字: ['等级排行榜', 'Level Ranking'],
     文本_排名: { rank: 12 },
-    文本_奖励标题: ['等级奖励', 'Prizes for levels'],
+    文本_奖励标题: ['等级奖励', 'Level rewards'],
     文本_倒计时: '81:20:08',
     进度条: 35,
     ...boxes,

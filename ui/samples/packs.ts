@@ -8,7 +8,7 @@ const boxes = (count: number, price: readonly [string, string]) =>
 const contents = [
   { 文本_描述: ['必定获得1-9个魔法水晶', '1 to 9 magic crystals in every box'], list: [crystal] },
   {
-    文本_描述: ['概率获得以下一种道具', 'And one of these'],
+    文本_描述: ['概率获得以下一种道具', 'Plus one of these'],
     list: [cell('chestGold', 4, 1), cell('energy', 3), cell('research', 4), cell('ticketGold', 5, 1), cell('chestIron', 4, 1)],
   },
 ] as const;

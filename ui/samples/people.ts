@@ -1,6 +1,6 @@
 import type { Samples } from '.';
 
-const cell = { 装载器_背景: 'skins/cell.5', icon: 'heads/sunna', 文本_等级: 'Lv.38' } as const;
+const cell = { 装载器_背景: 'skins/cell.5', icon: 'heads/sunna', 文本_等级: 'Lv. 38' } as const;
 
 export default {
   'ui://common/组件_通用_玩家头像圆': { 组件_头像: 'heads/avatar02' },

@@ -68,7 +68,7 @@ export default {
   'ui://permit/组件_王者令牌_分页_奖励': { 文本_当前积分: { num: 240 }, list: steps },
   'ui://permit/组件_挑战通信证_主页': {
     组件_通用_弹窗: {
-      组件_通用_弹窗: { title: ['挑战通行证', 'Challenge Permit'] },
+      组件_通用_弹窗: { title: ['挑战通行证', 'Challenge Pass'] },
       分页列表: { 分页列表: [{ title: ['领取奖励', 'Claim'], 状态: '选中' }, { title: ['每日挑战', 'Challenges'] }] },
     },
   },

@@ -65,7 +65,7 @@ const heroes = (
   ] as const
 ).map(([icon, name, owner, power], i) => ({
   ...placeOf(i),
-  组件_英雄: { 装载器_背景: 'skins/cell.5', icon, 文本_等级: 'Lv.38' } as const,
+  组件_英雄: { 装载器_背景: 'skins/cell.5', icon, 文本_等级: 'Lv. 38' } as const,
   文本_英雄: name,
   文本_所属: owner,
   文本_数值: power,

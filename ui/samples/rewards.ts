@@ -26,7 +26,7 @@ export default {
   },
   'ui://reward/组件_获得奖励_仅查看': { list: [...received, ...received, ...received] },
   'ui://bagCompose/组件_万能碎片_合成_提示': {
-    文本_提示: ['暴击获得', 'Lucky Strike!'],
+    文本_提示: ['暴击获得', 'Lucky Find!'],
     每行: '三个',
     list: [1, 2, 3].map(() => ({ 组件_通用_物品: cell('fragmentHero', 4, 1) })),
   },

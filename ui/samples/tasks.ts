@@ -163,7 +163,7 @@ export default {
         开启: '是',
         红点: '是',
         文本_名字: ['通天塔', 'Sky Tower'],
-        desc: ['未选择难度', 'Choose how hard it shall be'],
+        desc: ['未选择难度', 'Choose a difficulty'],
         list: [cell('diamond', 4)],
         bg: 'zc_build_skyTower/skyTower_5',
       },

@@ -10,7 +10,7 @@ const step = (
 ): Step => ({
   icon,
   title,
-  desc: 'Lv.12',
+  desc: 'Lv. 12',
   连线: '通',
   ...more,
 });
@@ -44,7 +44,7 @@ export default {
       },
     ],
     进度条_经验: 62,
-    文本_玩家等级: 'Lv.24',
+    文本_玩家等级: 'Lv. 24',
     文本_金币: '52.3K',
     文本_钻石: '1,840',
   },
@@ -63,7 +63,7 @@ export default {
     组件_当前使用: {
       状态: '有',
       组件_通用_物品: cell('goods/spearhead', 4),
-      title: ['枪头 Lv.4', 'Spearhead Lv.4'],
+      title: ['枪头 Lv. 4', 'Spearhead Lv. 4'],
       文本_描述: ['陆军士兵攻击更高。', 'Infantry hits harder.'],
     },
     文本_减少前: ['攻击力: 4.5%', 'Attack: 4.5%'],
@@ -71,8 +71,8 @@ export default {
     文本_增加前: ['闪避: 0%', 'Dodging: 0%'],
     文本_增加后: ['闪避: 3.5%', 'Dodging: 3.5%'],
     list: [
-      { 组件_通用_物品: cell('goods/spur', 3, 2), title: ['马刺', 'Spur'], 文本_等级: 'Lv.3', 选中: '是' },
-      { 组件_通用_物品: cell('goods/buckler', 2, 1), title: ['圆盾', 'Buckler'], 文本_等级: 'Lv.2', 不可用: '是' },
+      { 组件_通用_物品: cell('goods/spur', 3, 2), title: ['马刺', 'Spur'], 文本_等级: 'Lv. 3', 选中: '是' },
+      { 组件_通用_物品: cell('goods/buckler', 2, 1), title: ['圆盾', 'Buckler'], 文本_等级: 'Lv. 2', 不可用: '是' },
       { 获取按钮: '是', title: ['获取更多', 'Get more'] },
     ],
   },

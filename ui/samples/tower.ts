@@ -41,7 +41,7 @@ export default {
       大怪: '是',
       icon: 'attack',
       文本_名字: ['洞穴蛮怪', 'Cave Brute'],
-      文本_等级: 'Lv.16',
+      文本_等级: 'Lv. 16',
       文本_战力: '12.4K',
       物品: '有',
       list: [cell('medal', 4, 8)],

@@ -30,7 +30,7 @@ export default {
   'ui://trail/组件_试炼场_关卡_项': { ...step(['第5关', 'Step 5'], '正在击杀'), 特殊: 'yes' },
   'ui://trail/组件_试炼场_关卡信息': {
     文本_名字: ['守夜人', 'Watchman'],
-    文本_等级: 'Lv.2',
+    文本_等级: 'Lv. 2',
     文本_战力: '3.1K',
     组件_通用_建筑: { icon: 'infantry' },
     list_reward: prize,

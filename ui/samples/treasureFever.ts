@@ -35,7 +35,7 @@ export default {
     分页列表: {
       分页列表: [
         { title: ['神秘宝藏', 'Old Treasure'], 状态: '选中' },
-        { title: ['宝藏排行', 'Best Diggers'], 状态: '未选中' },
+        { title: ['宝藏排行', 'Top Diggers'], 状态: '未选中' },
       ],
     },
   },

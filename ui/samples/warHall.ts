@@ -13,7 +13,7 @@ const face = (name: string, quality: 3 | 4 | 5, level: number) =>
   ({
     装载器_背景: `skins/cell.${quality}`,
     icon: `heads/${name}` as Shown,
-    文本_等级: `LV.${level}`,
+    文本_等级: `Lv. ${level}`,
     显示等级: '是',
     星级: '3',
   }) as const;
@@ -78,7 +78,7 @@ const ranked = (place: 1 | 2 | 3 | 4, name: string, face: string, value: string)
     文本_排名: place < 4 ? '' : place,
     组件_通用_头像: head(face),
     文本_名字: name,
-    文本_描述: 'Lv.38',
+    文本_描述: 'Lv. 38',
     文本_数值: value,
   }) as const;
 const ladder = (values: readonly [string, string, string]) =>

@@ -7,7 +7,7 @@ export default {
     inWindow(page, fill, {
       title: ['活动', 'Events'],
       tabs: [
-        [['世界首领', 'World Boss'], false, 'defeated'],
+        [['世界首领', 'Night Dragon'], false, 'defeated'],
         [['天降宝箱', 'Sky Chests'], true, 'chestGold'],
       ],
     });
@@ -18,7 +18,7 @@ export default {
       title: ['活动', 'Events'],
       chosen: 1,
       tabs: [
-        [['世界首领', 'World Boss'], false, 'defeated'],
+        [['世界首领', 'Night Dragon'], false, 'defeated'],
         [['天降宝箱', 'Sky Chests'], true, 'chestGold'],
       ],
     });

@@ -27,7 +27,7 @@ export default {
           text('', 'note', '微信', { ink: 'good', whole: true, shown: 微信('yes') }),
         ]),
         row({ gap: 10 }, [
-          text('文本_等级', 'note', 'Lv.{level}'),
+          text('文本_等级', 'note', 'Lv. {level}'),
           text('文本_服务器', 'note', '{serverId}', { ink: 'inkSoft', grow: 1, wrap: true }),
         ]),
       ]),

@@ -38,7 +38,7 @@ export default {
           text('文本_名字', 'label', '{name}', { wrap: true }),
           row({ gap: 10 }, [
             text('文本_服务器', 'note', '{serverId}', { ink: 'inkSoft', grow: 1, wrap: true }),
-            text('文本_等级', 'note', 'Lv.{level}'),
+            text('文本_等级', 'note', 'Lv. {level}'),
           ]),
         ]),
       ]),

@@ -117,7 +117,7 @@ export default {
   组件_战争大厅_守军: column({ skin: 'card.normal', width: 142, height: 172, pad: 0 }, [
     use('组件_通用_士兵', 'ui://common/组件_通用_士兵', { scale: 0.78, pin: { left: 70, top: 104 } }),
     row({ pin: { left: 12, right: 12, bottom: 8 }, along: 'between' }, [
-      text('文本_等级', 'note', 'Lv.{level}', { ink: 'inkSoft' }),
+      text('文本_等级', 'note', 'Lv. {level}', { ink: 'inkSoft' }),
       text('文本_数量', 'label', 'x{count}'),
     ]),
   ]),

@@ -24,6 +24,6 @@ export default {
       use('组件_通用_英雄', 'ui://common/组件_通用_英雄', { pin: 0, touchable: false, shown: 类型('英雄') }),
       goods('组件_通用_物品', 96, { shown: 类型('士兵') }),
     ]),
-    text('文本_等级', 'note', 'Lv.{level}', { ink: 'inkSoft' }),
+    text('文本_等级', 'note', 'Lv. {level}', { ink: 'inkSoft' }),
   ]),
 };

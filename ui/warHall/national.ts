@@ -103,7 +103,7 @@ export default {
   组件_战争演习_玩家阵容: popup('阵容', { width: 580 }, [
     row({ gap: 14 }, [
       portrait('组件_通用_玩家头像', 92),
-      column({ grow: 1, gap: 4 }, [text('文本_玩家名称', 'heading'), text('文本_等级', 'note', 'Lv.{level}')]),
+      column({ grow: 1, gap: 4 }, [text('文本_玩家名称', 'heading'), text('文本_等级', 'note', 'Lv. {level}')]),
       text('文本_排名', 'label'),
     ]),
     column({ skin: 'panel.board' }, [

@@ -17,7 +17,7 @@ export default {
         column({ skin: 'card.normal', width: 300, gap: 8, across: 'center' }, [
           row({ gap: 8 }, [icon('league', 34), text('文本_名字', 'label')]),
           row({ gap: 8 }, [
-            text('文本_等级', 'number', 'Lv.{level}'),
+            text('文本_等级', 'number', 'Lv. {level}'),
             row({ width: 190, along: 'center' }, [
               progress('进度条', 'leaf', { pin: 0 }),
               text('文本_进度', 'number', '', { on: 'bar.track', keep: true }),

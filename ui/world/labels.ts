@@ -22,7 +22,7 @@ const 进攻中 = pages('进攻中', '否', '是');
 const 西瓜 = pages('倒计时', '隐藏', '显示');
 
 export default {
-  组件_世界_建筑等级: label([text('level', 'number', 'Lv.{level}')]),
+  组件_世界_建筑等级: label([text('level', 'number', 'Lv. {level}')]),
   组件_世界_建筑名字: label([
     row({ gap: 14 }, [
       loader('组件_玩家官职', [30, 30], { shown: 职位('是') }),

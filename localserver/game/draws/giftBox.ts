@@ -53,7 +53,7 @@ export const texts = {
   合成30次士兵: 'Merge soldiers 30 times',
   训练100名士兵: 'Train 100 soldiers',
   击败10只野怪: 'Beat 10 monsters',
-  招募5次英雄: 'Draw 5 times for heroes',
+  招募5次英雄: 'Recruit 5 times',
   帮助盟友10次: 'Help your allies 10 times',
   收取100次金币: 'Collect gold 100 times',
 };

@@ -10,7 +10,7 @@ const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
 /** What members of any league say while somebody plays in it. */
 const TALK = [
   'Who needs help? I have a free hand, and a second one.',
-  'I gave a little to the league. My purse feels lighter and my heart taller.',
+  'I gave a little to the league. My purse is lighter, and I am a little taller.',
   'There is soup in my castle. #23#',
   'My scouts have found a beast. It has found them, too.',
   '谁要蓝图？我多了两张。',
@@ -21,7 +21,7 @@ const TALK = [
   'I am off to bed. Wake me if the wall falls.',
   'The beast has taken my hat. It suits the beast.',
   'Our fort has a draught. I have asked it to stay outside.',
-  'Who has counted the spoons? There is one too many.',
+  'Who counted the spoons? There is one too many.',
   'Small gifts build big forts. Mine was very small.',
   'Ready for a rally in ten minutes. My boots are still wet.',
   'Thanks for all the help! My walls grow faster than my hedge.',

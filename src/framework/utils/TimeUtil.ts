@@ -36,16 +36,15 @@ export class TimeUtil {
     return duration;
   }
 
-  static timeSec2HMSStr(seconds: number): string {
-    const { h, m, s } = TimeUtil.timeSec2HMS(seconds);
-    return clock(h, m, s);
-  }
-
   /** With the days in front from one day on. */
-  static timeSec2HMSStr2(seconds: number): string {
+  static timeSec2HMSStr(seconds: number): string {
     const { h, m, s } = TimeUtil.timeSec2HMS(seconds);
     if (h < 24) return clock(h, m, s);
     return FW.G_W('{0}天{1}:{2}:{3}', Math.floor(h / 24), pad(h % 24), pad(m), pad(s));
+  }
+
+  static timeSec2HMSStr2(seconds: number): string {
+    return TimeUtil.timeSec2HMSStr(seconds);
   }
 
   /** How long ago, to the minute. */

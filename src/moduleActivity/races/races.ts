@@ -23,7 +23,7 @@ export class TabActivityRankLevel extends TabRace {
     milestones: () =>
       Game.RefMgr.RefRankPlayerLevelBox.getTlRef().map(({ data: { level, reward } }) => ({
         needs: level,
-        label: `Lv.${level}`,
+        label: `Lv. ${level}`,
         reward,
       })),
     async ask(caller) {

@@ -33,7 +33,7 @@ export class PanelTreasureFeverRecord extends AppGamePanelUsePool {
     // Players write the names of themselves and of their leagues
     const [league, player] = [ModelLeague.getStringCode1(code), name].map(plainText) as [string, string];
     row.tm('文本_时间').text = TimeUtil.time2String2(time * 1000);
-    row.tm('文本_名字').fill({ server, league, name: player });
+    row.tm('文本_名字').fill({ server, league: league && `${league} `, name: player });
     row.tm('文本_描述').fill({
       level: ModelMultiLanguage.getLanguageContent(rewardLevel, ModelTreasureFever.tables),
       num: rewardDiamond,

@@ -87,7 +87,7 @@ export class PanelVip extends PanelFullBase {
     const [first = 0, last = 0] = [levels[0], levels.at(-1)];
     this.page = Math.min(Math.max(level, first), last);
     com.tmc('翻页按钮').selectedPage = this.page === first ? '右' : this.page === last ? '左' : '全部';
-    com.tm('文本_特权').text = `VIP${this.page} ${FW.G_W('专属特权')}`;
+    com.tm('文本_特权').text = `VIP ${this.page} ${FW.G_W('专属特权')}`;
     this.showPrivileges(privilegesOf(this.page));
   }
 

@@ -97,5 +97,5 @@ export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefine
     worldItem && (isJungle(worldType) || bigTypeKey(worldType) === 'resfield')
       ? ModelJungleAttackLevel.instance.getCurJungleLevel(worldItem)
       : 0;
-  return { name: level ? `${type.name}  Lv.${level}` : type.name, icon: type.icon2 || type.icon };
+  return { name: level ? `${type.name}  Lv. ${level}` : type.name, icon: type.icon2 || type.icon };
 }

@@ -193,7 +193,7 @@ export class PanelBox extends PanelFullBase {
     scene.tm('组件_通用_物品').updateByRefId(refId);
     scene.tm('组件_通用_物品').setLevel();
     scene.tm('文本_名称').text = item?.name ?? '';
-    scene.tm('文本_等级').text = item?.level ? `Lv.${item.level}` : '';
+    scene.tm('文本_等级').text = item?.level ? `Lv. ${item.level}` : '';
     scene.tm('文本_描述').text = item ? itemDesc(item) : '';
     scene.getTransition('turn').play();
     scene.getTransition('开箱_动效').play();

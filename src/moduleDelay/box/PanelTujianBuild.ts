@@ -32,7 +32,7 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
     const { com } = this;
     this.entry = itemInfo;
     this.level = level;
-    this.setTitle(isShowLevel && this.kind?.showLv ? `${itemInfo.name} LV${level}` : itemInfo.name);
+    this.setTitle(isShowLevel && this.kind?.showLv ? `${itemInfo.name} Lv. ${level}` : itemInfo.name);
     com.tm('文本_描述').text = itemInfo.describe;
     com.tm('组件_通用_建筑').updateByRefId(itemInfo.id, level);
     com.tm('列表_建筑数量').revealsTapped = false;
@@ -87,7 +87,7 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
     { decorations, effective, level }: OfLevel<CmdDecorateBuilding>,
   ): void {
     const [bonus] = Game.RefMgr.RefBaseBuildingLevel.getData({ id: this.entry.id, level }, false)?.effect ?? [];
-    item.tm('文本_等级').text = `Lv.${level}`;
+    item.tm('文本_等级').text = `Lv. ${level}`;
     item.tm('文本_数量').text = FW.G_W('{0}个', decorations.length);
     item.tm('文本_加成').text =
       bonus && effective ? FW.G_W('{0}（生效{1}个）', sumText(bonus, effective), effective) : FW.G_W('不生效');

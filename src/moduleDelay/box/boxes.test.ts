@@ -106,9 +106,9 @@ it('tells what decorations do, of which only the best count, and takes others ba
   await until(() => com.tm('文本_加成效果').text === 'Life 20%');
   const rows = () => com.tm('列表_建筑数量').children.map((row) => texts(row as Component).slice(0, 2));
   expect(rows()).toEqual([
-    ['Lv.5', '16.0%（生效2个）'],
-    ['Lv.4', '4.0%（生效1个）'],
-    ['Lv.2', '不生效'],
+    ['Lv. 5', '16.0%（生效2个）'],
+    ['Lv. 4', '4.0%（生效1个）'],
+    ['Lv. 2', '不生效'],
   ]);
   await tap(com.tm('列表_建筑数量').itemAt(0) as ViewAt<'ui://box/组件_城垛_等级'>, '按钮_确定');
   await until(() => com.tm('文本_加成效果').text === 'Life 5%');

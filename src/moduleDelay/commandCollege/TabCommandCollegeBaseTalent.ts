@@ -112,7 +112,7 @@ export class TabCommandCollegeBaseTalent extends AppGameTabUsePool {
     com.tmc('升级中').isOn = !!learned;
     if (learned && running) {
       showTalent(com.tm('组件_天赋'), learned);
-      com.tm('文本_名字').text = `${learned.name} Lv.${running.level + 1}`;
+      com.tm('文本_名字').text = `${learned.name} Lv. ${running.level + 1}`;
       com.tm('进度条').max = running.levelUpEndTime - running.levelUpStartTime;
     }
     countdown(this, {

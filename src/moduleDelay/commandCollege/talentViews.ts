@@ -35,8 +35,8 @@ export function showInfo(view: ViewAt<'ui://commandCollege/组件_指挥学院_�
   const { isMax, prgCur: level, prgMax } = Game.ModelMgr.ModelCommandCollege.getTalentPrgInfo(talent);
   showTalent(view.tm('组件_天赋'), talent);
   view.tm('文本_描述').text = talent.desc;
-  view.tm('文本_等级').text = `Lv.${level}`;
-  view.tm('文本_下一级').text = `Lv.${level + 1}`;
+  view.tm('文本_等级').text = `Lv. ${level}`;
+  view.tm('文本_下一级').text = `Lv. ${level + 1}`;
   view.tmc('满级').isOn = isMax;
   view.tm('进度条').max = prgMax;
   view.tm('进度条').value = level;

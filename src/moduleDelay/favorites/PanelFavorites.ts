@@ -80,7 +80,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
     const type = Game.RefMgr.RefWorldType.getTlRef().find(({ data }) => data.icon === img && data.icon2)?.data;
     row.tm('组件_通用_头像').updateHead(type?.icon2 ?? img, undefined, false);
     row.tm('文本_名字').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(name);
-    row.tm('文本_等级').text = level < 0 ? '' : `Lv.${level}`;
+    row.tm('文本_等级').text = level < 0 ? '' : `Lv. ${level}`;
     row.tm('文本_X坐标').text = `X:${x}`;
     row.tm('文本_Y坐标').text = `Y:${y}`;
     row.tmc('设置状态').isOn = this.isEditing;

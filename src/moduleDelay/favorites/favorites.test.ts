@@ -48,11 +48,11 @@ it('notes places under names that each player reads in his own language, and lea
   const { name: zone } = Game.RefMgr.RefWorldZone.getData(ZONE)!;
   expect([texts(row(0)), texts(row(1))]).toEqual([
     [name, 'X:5', 'Y:6'],
-    ['Lv.0', zone, 'X:7', 'Y:8'],
+    ['Lv. 0', zone, 'X:7', 'Y:8'],
   ]);
   await tap(com.tm('分页列表').getChildAt(2) as Component);
   await until(() => rows.numItems === 1);
-  expect(texts(row(0))).toEqual(['Lv.28', 'Zela', 'X:9', 'Y:10']);
+  expect(texts(row(0))).toEqual(['Lv. 28', 'Zela', 'X:9', 'Y:10']);
   const camera = vi.spyOn(Game.CtrlMgr.CtrlWorld!.world!, 'cameraAtGridPos');
   await tap(row(0));
   await until(() => FW.GamePanelMgr.isNoPanel());

@@ -41,7 +41,7 @@ export class PanelHeroEquipQianghuaResult extends GainPanel {
     const { com } = this;
     const { strIntroCur, tmAttNext } = lines.getTlDataIntroQianghua(refId, level - 1);
     if (!tmAttNext) return this.error('没有下级强化数据');
-    com.tm('文本_强化').text = strIntroCur ?? `${tmAttNext.desc}+0`;
+    com.tm('文本_强化').text = strIntroCur ?? `${tmAttNext.desc} +0`;
     com.tm('文本_强化新').text = `+${tmAttNext.number}`;
     for (const text of [com.tm('文本_强化'), com.tm('文本_强化新')]) Game.CtrlMgr.CtrlCommon.setTextColor(text, COLOUR);
   }

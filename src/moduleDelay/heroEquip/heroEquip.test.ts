@@ -202,7 +202,7 @@ it('enhances a piece with a better chance after each failure', async () => {
   };
   expect(await attempt()).toEqual(expect.arrayContaining(['65%', '70%']));
   await tap(com, '按钮_通用_勾选');
-  expect(await attempt()).toEqual(expect.arrayContaining(['Attack+9%', '+10%']));
+  expect(await attempt()).toEqual(expect.arrayContaining(['Attack +9%', '+10%']));
   luck.mockRestore();
   expect([Game.ModelMgr.ModelItem.getCmdEquip(1), owned(WHETSTONE)]).toMatchObject([{ level: 10, levelUpAddPro: 0 }, 80]);
   expect(sounds.filter((key) => key.startsWith('qianghua'))).toEqual(['qianghuashibai']);

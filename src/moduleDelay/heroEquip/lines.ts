@@ -128,7 +128,7 @@ export const lines = {
     return (
       lines
         .getAttributeData(bonuses)
-        .map(({ desc, number }) => `${desc}+${number}`)
+        .map(({ desc, number }) => `${desc} +${number}`)
         .join(' ') || undefined
     );
   },

@@ -41,8 +41,8 @@ export class PanelSoldierStore extends PanelFullTab2 {
   override _isTabCreateClass = false;
   override _tlBtnList = [
     { className: 'lujun', btnPage: FW.G_W('陆军'), type: 1 },
-    { className: 'kongjun', btnPage: FW.G_W('空军'), type: 3 },
     { className: 'qixie', btnPage: FW.G_W('器械'), type: 2 },
+    { className: 'kongjun', btnPage: FW.G_W('空军'), type: 3 },
   ];
 
   private type = 1;

@@ -202,7 +202,7 @@ it('merges all idle soldiers of a type and presents the new levels in order', as
   await tap(com, '按钮_合成');
   for (const level of [2, 4]) {
     const presented = await panel(PanelGetNewSoldier);
-    expect(presented.com.tm('文本_等级').text).toBe(`Lv.${level}`);
+    expect(presented.com.tm('文本_等级').text).toBe(`Lv. ${level}`);
     await presented.closePanel();
   }
 });

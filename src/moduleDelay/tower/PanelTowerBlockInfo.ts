@@ -46,7 +46,7 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
     card.tmc('按钮').isOn = showBtn;
     card.tm('icon').url = RefGame.resPath + icon;
     card.tm('文本_名字').text = name;
-    card.tm('文本_等级').text = `Lv.${cmdBlock?.level ?? 0}`;
+    card.tm('文本_等级').text = `Lv. ${cmdBlock?.level ?? 0}`;
     card.tm('文本_战力').text = BigNumberUtil.shotNumber(cmdBlock?.fightPower ?? 0);
     card.tm('文本_描述').text = attribute;
     card.tm('文本_描述值').text = amount && `+${amount}`;

@@ -31,7 +31,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
     com.tmc('状态').selectedPage = strState;
     com.tmc('记录').selectedPage = '无';
     com.tm('文本_名字').text = name;
-    com.tm('文本_等级').text = `Lv.${level}`;
+    com.tm('文本_等级').text = `Lv. ${level}`;
     com.tm('文本_战力').text = '';
     com.tm('组件_通用_建筑').updateByRefId(info.soldierRefId);
     com.tm('list_reward').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(info.reward);

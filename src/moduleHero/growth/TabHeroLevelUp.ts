@@ -92,7 +92,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const cell = item.tm('组件_通用_物品');
     cell.updateByRefId(book.id, heldOf(book));
     cell.notShowTips = true;
-    item.tm('title').text = `${FW.G_W('经验')}+${BigNumberUtil.shotNumber(expOf(book))}`;
+    item.tm('title').text = `${FW.G_W('经验')} +${BigNumberUtil.shotNumber(expOf(book))}`;
     item.setOn('press', this, this.press, [item, book]);
   }
 

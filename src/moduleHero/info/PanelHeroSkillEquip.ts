@@ -176,7 +176,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     const power = Game.RefMgr.RefSkill.getData(book.skillRefId)?.fightPower;
     const words = describe(book.id);
     com.tm('组件_通用_物品').updateByRefId(id);
-    com.tm('title').text = `${book.name} LV.${book.level}`;
+    com.tm('title').text = `${book.name} Lv. ${book.level}`;
     com.tm('content').text = power === undefined ? words : `${words}\n${FW.G_W('战斗力:')}${BigNumberUtil.shotNumber(power)}`;
     com.tmc('显示分解').isOn = !isFragment;
     com.tm('装备').tmc('变灰').isOn = isFragment;

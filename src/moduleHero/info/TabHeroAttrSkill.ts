@@ -87,7 +87,7 @@ export class TabHeroAttrSkill extends AppGameTabUsePool {
     cell.updateByRefId(book);
     cell.setLevel();
     cell.setTipClick();
-    item.tm('道具名称').text = `${name} LV.${level}`;
+    item.tm('道具名称').text = `${name} Lv. ${level}`;
     item.tm('类型名字').text = FW.G_W('战斗力:') + BigNumberUtil.shotNumber(RefSkill.getData(skillRefId)?.fightPower ?? 0);
   }
 

@@ -102,7 +102,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
     com.tmc('状态').selectedPage = '等待';
     com.tmc('召唤倒计时').selectedPage = '否';
     this.showLooks(1, 0, 0);
-    com.tm('文本_等级').text = 'Lv.0';
+    com.tm('文本_等级').text = 'Lv. 0';
     com.tm('文本_时间').text = '00:00:00';
     com.tm('进度条_修理进度').max = Game.RefMgr.RefleagueRobot.getData(1)?.maxProgress ?? 0;
   }
@@ -128,7 +128,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
     const { icon, life: whole, name } = Game.RefMgr.RefleagueRobot.getData(level)!;
     com.tm('icon').url = RefGame.resPath + icon;
     com.tm('文本_名字').text = name;
-    com.tm('文本_等级').text = `Lv.${level}`;
+    com.tm('文本_等级').text = `Lv. ${level}`;
     com.tm('文本_生命').text = `${BigNumberUtil.shotNumber(life)}/${BigNumberUtil.shotNumber(whole)}`;
     com.tm('进度条_修理进度').value = exp;
     this.showPrizes(prizesAt(Math.max(GROWN, level)));
@@ -201,7 +201,7 @@ function prizesAt(level: number): Prize[] {
   const { RefLeagueConfig, RefleagueRobot } = Game.RefMgr;
   const rows = [level, level + 1].flatMap((each) => RefleagueRobot.getData(each, false) ?? []);
   return [
-    ...rows.map((row) => ({ title: `Lv.${row.level}${FW.G_W('联盟异兽奖励')}`, goods: row.bonus })),
+    ...rows.map((row) => ({ title: `Lv. ${row.level}${FW.G_W('联盟异兽奖励')}`, goods: row.bonus })),
     { title: FW.G_W('联盟异兽捐献奖励'), goods: RefLeagueConfig.setting('leagueRobotContributeBonus') ?? [] },
   ];
 }

@@ -43,7 +43,7 @@ it('is fed, called and fought, and pays what it promises', async () => {
   await tap(com, '按钮_召唤');
   expect(tips.at(-1)).toBe('联盟异兽等级低于10级，无法召唤');
   await tap(com, '按钮_捐献');
-  await until(() => com.tm('文本_等级').text === 'Lv.10');
+  await until(() => com.tm('文本_等级').text === 'Lv. 10');
   await tap(com, '按钮_召唤');
   await until(() => com.tmc('状态').selectedPage === '攻击');
   expect(com.tm('文本_时间').text).toMatch(/^(02:00:0[01]|01:59:5\d)$/);

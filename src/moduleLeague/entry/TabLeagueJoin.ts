@@ -45,7 +45,7 @@ export class TabLeagueJoin extends AppGameTabUsePool {
 
   private renderLeague(_index: number, row: ViewAt<'ui://league/组件_联盟_加入联盟_联盟'>, league: CmdLeagueInfo): void {
     const { color, fightPower, icon, id, isApply, levelLimit, maxMemberNum, memberNum, recruitType } = league;
-    row.tm('文本_名字').text = Game.ModelMgr.ModelLeague.getStringCode(league) + league.name;
+    row.tm('文本_名字').text = Game.ModelMgr.ModelLeague.getStringLeagueNameAndCode(league.name, league.code) ?? '';
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
     row.tm('文本_成员').fill({ num: memberNum, max: maxMemberNum });
     row.tm('文本_等级').fill({ level: levelLimit });

@@ -19,7 +19,7 @@ export class PanelLeagueFortInfo extends AppGamePanelUsePool {
       com.tm('组件_展台', '组件_通用_建筑_世界'),
       Game.ModelMgr.ModelWorldItem.getWorldItemSkinRef(item) ?? item.getCmdWorldPoint().worldType,
     );
-    com.tm('文本_名字').text = `[${code}]${name}`;
+    com.tm('文本_名字').text = `[${code}] ${name}`;
     com.tm('文本_进度').text = `${buildProgress}/${maxProgress}`;
     com.tm('按钮_删除').setClick(this, this.ask, [refId]);
   }

@@ -138,7 +138,7 @@ export class PanelLeagueGift extends PanelFullBase {
     const { collectionExp, collectionKey, collectionLevel } = collection;
     const { exp = 0, key = 0 } = Game.RefMgr.RefLeagueCollectionPresent.getData(collectionLevel) ?? {};
     const share = (has: string, needs: number): string => `${BigNumberUtil.shotNumber(has)}/${BigNumberUtil.shotNumber(needs)}`;
-    com.tm('文本_等级').text = `Lv.${collectionLevel}`;
+    com.tm('文本_等级').text = `Lv. ${collectionLevel}`;
     com.tm('进度条').max = exp;
     com.tm('进度条').value = Number(collectionExp);
     com.tm('进度条', 'title').text = share(collectionExp, exp);

@@ -67,7 +67,7 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
     const { cmdBasePlayer: player, condition, helpCondition } = wish;
     const isOwn = isSelf(player.id);
     Game.CtrlMgr.CtrlCommon.loadPlayer(row, player, !isOwn);
-    row.tm('文本_等级').text = `Lv.${player.level}`;
+    row.tm('文本_等级').text = `Lv. ${player.level}`;
     row.tmc('性别').selectedPage = player.gender === 1 ? '男' : '女';
     row.tmc('自己').isOn = isOwn;
     row.tm('进度条').max = condition;

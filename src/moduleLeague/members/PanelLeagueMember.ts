@@ -168,7 +168,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     const { cmdBasePlayer: player, fightPower } = member;
     const isOwn = isSelf(player.id);
     Game.CtrlMgr.CtrlCommon.loadPlayer(row, player, !isOwn);
-    row.tm('文本_等级').text = `Lv.${player.level}`;
+    row.tm('文本_等级').text = `Lv. ${player.level}`;
     row.tm('文本_战力').text = FW.G_W('战力 {0}', BigNumberUtil.shotNumber(fightPower));
     row.tmc('性别').selectedPage = player.gender === 1 ? '男' : '女';
     row.tmc('自己').isOn = isOwn;

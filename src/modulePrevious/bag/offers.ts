@@ -109,7 +109,7 @@ const KINDS: Partial<Record<GoodsType, (row: Held, place?: Place) => Offer>> = {
     const power = BigNumberUtil.shotNumber(Game.RefMgr.RefSkill.getData(skillRefId)?.fightPower ?? 0);
     return {
       page: '任意',
-      name: `${name} LV.${level}`,
+      name: `${name} Lv. ${level}`,
       colors: BOOK_COLORS[rare],
       desc: `${describe(refId)}\n${FW.G_W('战斗力:')}${power}`,
       resolve: FW.G_W('分解'),

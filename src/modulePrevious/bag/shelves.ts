@@ -41,14 +41,14 @@ const PAGES: Partial<Record<ITEM_TYPE, () => readonly Page[]>> = {
   [ITEM_TYPE.SKILL_BOOK]: () => [
     { type: HEROES, words: FW.G_W('英雄碎片') },
     { type: 1, words: FW.G_W('陆军技能') },
-    { type: 3, words: FW.G_W('空军技能') },
     { type: 2, words: FW.G_W('器械技能') },
+    { type: 3, words: FW.G_W('空军技能') },
     { type: SUPPORT, words: FW.G_W('专属辅助') },
   ],
   [ITEM_TYPE.STRENGTHEN_ITEM]: () => [
     { type: 1, words: FW.G_W('陆军') },
-    { type: 3, words: FW.G_W('空军') },
     { type: 2, words: FW.G_W('器械') },
+    { type: 3, words: FW.G_W('空军') },
   ],
   [ITEM_TYPE.HERO_EQUIP]: () =>
     Game.RefMgr.RefHeroEquipType.getTlRef().map(({ data }) => ({ type: data.type, words: data.name })),

@@ -132,7 +132,7 @@ it('shows what players write as they have written it', async () => {
   const cmdBasePlayer = { name: '<img src="a.png"/>' } as CmdMail['cmdBasePlayer'];
   const mail = { cmdBasePlayer, content: 'Hi\n\n[color=red]All<br><ps><img src="b.png"/>', leagueName: 'color=red' } as CmdMail;
   expect(parseMarkup(letterOf(mail))).toEqual([
-    { words: 'Hi\n\u00a0\n[color=red]All\n\u00a0\u00a0<img src="b.png"/>\n\u00a0\n[color=red]<img src="a.png"/>' },
+    { words: 'Hi\n\u00a0\n[color=red]All\n\u00a0\u00a0<img src="b.png"/>\n\u00a0\n[color=red] <img src="a.png"/>' },
   ]);
   // Texts of the game keep theirs
   const own = { ...mail, cmdBasePlayer: null, content: '[color=red]All[/color]', leagueName: '' };

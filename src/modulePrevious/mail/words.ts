@@ -31,7 +31,7 @@ export function letterOf({ cmdBasePlayer, content, leagueName }: CmdMail): strin
   const isWritten = !!cmdBasePlayer && MARKUP.test(content);
   const safe = isWritten ? StringUtil.handleSpecialStr(words).replace(/&lt;(br|ps)&gt;/g, '<$1>') : words;
   const sender = ModelMultiLanguage.getLanguageContentPlayerName(cmdBasePlayer ?? undefined);
-  const signed = leagueName ? `${safe}\n\n${StringUtil.handleSpecialStr(`[${leagueName}]${sender}`)}` : safe;
+  const signed = leagueName ? `${safe}\n\n${StringUtil.handleSpecialStr(`[${leagueName}] ${sender}`)}` : safe;
   return signed
     .replaceAll('<ps>', '&nbsp;&nbsp;')
     .replace(/^\n/, '&nbsp;<br>')

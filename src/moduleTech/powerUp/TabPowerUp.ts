@@ -19,14 +19,14 @@ const parts = (type: number): Part[] => {
     return [
       { className: '0', btnPage: FW.G_W('通用科技'), type: 0 },
       { className: '1', btnPage: FW.G_W('陆军城建'), type: 1 },
-      { className: '2', btnPage: FW.G_W('空军城建'), type: 2 },
       { className: '3', btnPage: FW.G_W('器械城建'), type: 3 },
+      { className: '2', btnPage: FW.G_W('空军城建'), type: 2 },
     ];
   if (type === PowerUpType.hero)
     return [
       { className: '0', btnPage: FW.G_W('陆军英雄'), type: 1 },
-      { className: '1', btnPage: FW.G_W('空军英雄'), type: 3 },
       { className: '2', btnPage: FW.G_W('器械英雄'), type: 2 },
+      { className: '1', btnPage: FW.G_W('空军英雄'), type: 3 },
     ];
   return [{ className: '0', btnPage: ' ', type: 0 }];
 };

@@ -214,6 +214,6 @@ export abstract class PanelWorldItemInfoBase<E extends object = object, A extend
   ): void {
     Game.CtrlMgr.CtrlCommon.loadPlayer(view, player, opensProfile);
     write(view, '文本_地区', Game.ModelMgr.ModelPlayer.getStringAreaName(worldZoneId));
-    write(view, '文本_联盟', league ? `[${league.code}]${league.leagueName}` : FW.G_W('[无]'));
+    write(view, '文本_联盟', league ? `[${league.code}] ${league.leagueName}` : FW.G_W('[无]'));
   }
 }

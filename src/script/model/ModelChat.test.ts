@@ -183,7 +183,7 @@ describe('messages', () => {
   });
 
   it.each([
-    { key: 'worldBuild', param: [{ shareType: 0 }, { key: 'Lv.3[OAK]Bram' }], title: '分享Lv.3[OAK]Bram' },
+    { key: 'worldBuild', param: [{ shareType: 0 }, { key: 'Lv. 3 [OAK] Bram' }], title: '分享Lv. 3 [OAK] Bram' },
     {
       key: 'worldBuild',
       param: [{ shareType: 0, type: 2 }, { key: 'Bram' }, { type: 2, key: 'player' }],

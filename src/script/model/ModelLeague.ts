@@ -171,12 +171,12 @@ export class ModelLeague extends ModelImpl {
   }
 
   getStringLeagueNameAndCode(name: string | undefined, code: string | undefined): string | undefined {
-    return name && code ? this.getStringCode1(code) + name : undefined;
+    return name && code ? `${this.getStringCode1(code)} ${name}` : undefined;
   }
 
   getStringLeagueNameAndCodeByLeague(league: NamedLeague): string {
     const code = this.getStringCode(league);
-    return code && league.leagueName ? code + league.leagueName : FW.G_W('[无]');
+    return code && league.leagueName ? `${code} ${league.leagueName}` : FW.G_W('[无]');
   }
 }
 

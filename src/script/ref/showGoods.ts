@@ -125,7 +125,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
   [GoodsType.soldierCompoment]: from(
     (id) => Game.RefMgr.RefSoldierCompoment.getData(id),
     (row) => ({
-      name: `${row.name} Lv.${row.level}`,
+      name: `${row.name} Lv.\u00a0${row.level}`,
       level: row.level,
       quality: row.quality,
       icon: picture(row.icon),

@@ -48,5 +48,5 @@ export const texts: Readonly<Record<string, string>> = {
   '排排坐：训练士兵100名': 'All in a row: train 100 soldiers',
   '捉迷藏：找到并击败野怪10只': 'Hide-and-seek: find and beat 10 monsters',
   '交朋友：帮助盟友10次': 'Make friends: help your league 10 times',
-  '找玩伴：招募英雄5次': 'Playmates: recruit 5 heroes',
+  '找玩伴：招募英雄5次': 'Playmates: recruit 5 times',
 };

@@ -28,7 +28,7 @@ export const activity: Activity = {
     '合成20次建筑，备好客房': 'Merge buildings 20 times, to house the guests',
     '训练100名士兵，铲雪用': 'Train 100 soldiers, to clear the snow',
     击败10只偷吃饼干的野怪: 'Beat 10 monsters who steal biscuits',
-    '招募5次英雄，凑一支合唱团': 'Draw 5 times for heroes, for a choir',
+    '招募5次英雄，凑一支合唱团': 'Recruit 5 times, for a choir',
     帮盟友包10次礼物: 'Help your allies 10 times with their presents',
   },
   sell(store, { contentId, product }) {

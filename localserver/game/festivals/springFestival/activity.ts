@@ -38,7 +38,7 @@ export const activity: Activity = {
     '赶走邪气：击败野怪10次': 'Chase off bad luck: beat 10 monsters',
     '办年货：采集资源5次': 'Fill the larder: gather resources 5 times',
     '新年新知：研究科技3次': 'New year, new ideas: research 3 times',
-    '招贤纳士：招募英雄5次': 'Guests at the table: recruit 5 heroes',
+    '招贤纳士：招募英雄5次': 'Guests at the table: recruit 5 times',
     '邻里拜年：帮助盟友10次': 'Visit the neighbours: help your league 10 times',
     '红包不断：消耗300钻石': 'Red envelopes: spend 300 diamonds',
     一串爆竹: 'A String of Crackers',

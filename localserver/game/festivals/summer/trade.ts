@@ -92,9 +92,9 @@ export const tables = {
 export const texts: Readonly<Record<string, string>> = {
   '收取10次金币，买冰棍': 'Collect gold 10 times, for ice lollies',
   '合成20次建筑，搭好凉棚': 'Merge buildings 20 times, for some shade',
-  '训练100名士兵，轮流扇风': 'Train 100 soldiers, to fan you by turns',
+  '训练100名士兵，轮流扇风': 'Train 100 soldiers, to take turns fanning you',
   击败10只偷瓜的野怪: 'Beat 10 monsters who steal melons',
-  '招募5次英雄，组一队沙滩排球': 'Draw 5 times for heroes, for beach volleyball',
+  '招募5次英雄，组一队沙滩排球': 'Recruit 5 times, for beach volleyball',
   帮盟友抹10次防晒油: 'Help your allies 10 times with their sun cream',
   冰镇汽水: 'Iced Lemonade',
   瓜农入门: 'First Melon Patch',

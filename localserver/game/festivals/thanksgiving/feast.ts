@@ -40,7 +40,7 @@ export const taskTexts = {
   训练80名士兵: 'Train 80 soldiers',
   击败15只野怪: 'Beat 15 monsters',
   帮助盟友15次: 'Help your allies 15 times',
-  招募10次英雄: 'Draw 10 times for heroes',
+  招募10次英雄: 'Recruit 10 times',
 };
 
 export const feastTasks = tasksDuring(THANKSGIVING, tasks);

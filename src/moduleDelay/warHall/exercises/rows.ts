@@ -15,13 +15,13 @@ export function showRank(
   { cmdRankPlayerInfo: player, level }: CmdRankingListPlayerLevelInfo,
   score: string | number,
 ) {
-  Game.CtrlMgr.CtrlCommon.renderItemRank1(row, { ...player, gender: GENDER }, player.ranking, `Lv.${level}`, score);
+  Game.CtrlMgr.CtrlCommon.renderItemRank1(row, { ...player, gender: GENDER }, player.ranking, `Lv. ${level}`, score);
 }
 
 /** The player's own place, below 0 for none. */
 export function showOwnRank(row: RankRow, rank: number, score: string | number): void {
   const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-  const words = rank > 0 ? `Lv.${player.level}` : FW.G_W('未上榜');
+  const words = rank > 0 ? `Lv. ${player.level}` : FW.G_W('未上榜');
   Game.CtrlMgr.CtrlCommon.renderItemRank1(row, player, rank, words, score);
 }
 

@@ -66,7 +66,7 @@ it('compares those who were in a battle, down to where a bonus comes from', asyn
   const players = (await panel(PanelBattleMail)).com.tm('组件_邮件_战报内容', '列表_士兵');
   await tap(players.itemAt(0) as Component, '按钮_属性对比');
   const content = (await panel(PanelAttrCompare)).com.tm('组件_属性对比内容');
-  expect(texts(content)).toEqual(expect.arrayContaining(['Veteran', 'LV.48']));
+  expect(texts(content)).toEqual(expect.arrayContaining(['Veteran', 'Lv. 48']));
   const bonuses = content.tm('组件_战斗增益对比');
   expect(bonuses.numItems).toBe(9);
   (bonuses.itemAt(0) as Component).getChild('按钮_通用_问号')!.emit('click', undefined!);

@@ -162,7 +162,7 @@ export class PanelTechCenter extends PanelFullBase {
   private showPlayer(): void {
     const { com } = this;
     const { level, prgValue } = Game.ModelMgr.ModelPlayer.getPlayerExpInfo();
-    com.tm('文本_玩家等级').text = `Lv.${level}`;
+    com.tm('文本_玩家等级').text = `Lv. ${level}`;
     com.tm('进度条_经验').value = prgValue;
     com.tm('文本_金币').text = BigNumberUtil.shotNumber(Game.ModelMgr.ModelPlayer.getPropertyByKey('gold'));
     com.tm('文本_钻石').text = BigNumberUtil.shotNumber(Game.ModelMgr.ModelPlayer.getPropertyByKey('diamond'));
@@ -182,7 +182,7 @@ export class PanelTechCenter extends PanelFullBase {
     const obstacle = obstacleTo(next ?? stepOf(tech.id, level));
     const follower = this.rows.find((row) => row.includes(tech))?.[index + 1];
     item.tm('title').text = tech.name;
-    item.tm('desc').text = next ? `Lv.${level}` : FW.G_W('已达最高等级');
+    item.tm('desc').text = next ? `Lv. ${level}` : FW.G_W('已达最高等级');
     item.tm('icon').url = Game.RefMgr.getTechIcon(tech.id, level) ?? '';
     item.tm('文本_条件').text = obstacle;
     item.tmc('状态').selectedPage = obstacle ? '未开放' : '开放';

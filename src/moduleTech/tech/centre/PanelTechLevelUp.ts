@@ -92,7 +92,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
       ['组件_下一级', level + 1],
     ] as const) {
       com.tm(name, 'icon').url = Game.RefMgr.getTechIcon(refId, shown) ?? '';
-      com.tm(name, '文本_等级').text = `Lv.${shown}`;
+      com.tm(name, '文本_等级').text = `Lv. ${shown}`;
     }
     com.tm('文本_描述').text = next.desc;
     com.tmc('目的').isOn = !!this.purpose;
@@ -152,7 +152,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
     com.tm('文本_经验').text = gain ? `+${BigNumberUtil.shotNumber(gain)}` : '';
     com.tm('进度条_经验').value = prgValue;
     com.tm('进度条_经验预览').value = isMax || rises ? 100 : Math.floor((100 * (exp + gain)) / nextExp);
-    com.tm('文本_玩家等级').text = rises ? FW.G_W('升级') : `Lv.${level}`;
+    com.tm('文本_玩家等级').text = rises ? FW.G_W('升级') : `Lv. ${level}`;
   }
 
   private showCost(next: TechLevel): void {

@@ -57,7 +57,7 @@ export class PanelTechBuJianHeCheng extends AppGamePanelUsePool {
     const [value] = attribute;
     const kind = value && Game.RefMgr.RefAttribute.getData(value.refId);
     card.tm('组件_通用_物品').updateByRefId(id);
-    card.tm('文本_等级').text = `Lv.${level}`;
+    card.tm('文本_等级').text = `Lv. ${level}`;
     card.tm('文本_数值').text = kind ? `+${amountOf(kind, value.number)}` : '';
   }
 

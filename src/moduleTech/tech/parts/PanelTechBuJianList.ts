@@ -74,7 +74,7 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
     const part = refId ? partOf(refId) : undefined;
     card.tmc('状态').isOn = !!part;
     if (part) card.tm('组件_通用_物品').updateByRefId(part.id);
-    card.tm('title').text = part ? `${part.name} Lv.${part.level}` : '';
+    card.tm('title').text = part ? `${part.name} Lv. ${part.level}` : '';
     card.tm('文本_描述').text = part?.desc ?? '';
   }
 
@@ -98,7 +98,7 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
     item.tmc('选中').isOn = !!part && part.id === this.chosen;
     if (part) item.tm('组件_通用_物品').updateByRefId(part.id, entry.number);
     item.tm('title').text = part ? part.name : FW.G_W('获取更多');
-    item.tm('文本_等级').text = part ? `Lv.${part.level}` : '';
+    item.tm('文本_等级').text = part ? `Lv. ${part.level}` : '';
   }
 
   private onClickItem(_item: object, _index: number, entry: Entry): void {

@@ -16,7 +16,7 @@ export class PanelTechBuJianQiangHua extends AppGamePanelUsePool {
     const { ModelTech } = Game.ModelMgr;
     const { desc = '', level = 0, name = '' } = partOf(refId) ?? {};
     com.tm('组件_通用_物品').updateByRefId(refId);
-    com.tm('文本_名字').text = `${name}  Lv.${level}`;
+    com.tm('文本_名字').text = `${name}  Lv. ${level}`;
     com.tm('文本_描述').text = desc;
     com.tmc('等级上限').isOn = !ModelTech.getNextLevelRefSoldierCompoment(refId);
     com.tm('红点_合成').visible = ModelTech.checkCanLvup(refId);

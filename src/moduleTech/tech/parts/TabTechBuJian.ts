@@ -115,7 +115,7 @@ export class TabTechBuJian extends AppGameTabUsePool {
       view.tm('组件_通用_物品').updateByRefId(refId);
       view.tm('title').text = part.name;
     } else if (state === SiteState.lock) {
-      view.tm('title').text = `Lv ${row.level}`;
+      view.tm('title').text = `Lv. ${row.level}`;
     }
     view.setClick(this, this.onClickItem, [site]);
   }

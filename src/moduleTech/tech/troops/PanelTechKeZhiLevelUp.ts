@@ -81,7 +81,7 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
     if (running) {
       com.tm('图片_进行中').url = iconOf(running.refId);
       com.tm('文本_进行中').text = nameOf(running.refId);
-      com.tm('文本_进行中等级').text = `LV.${running.level + 1}`;
+      com.tm('文本_进行中等级').text = `Lv. ${running.level + 1}`;
     }
     countdown(this, {
       until: () => this.endTime,
@@ -94,7 +94,7 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
   private showLevel(name: '组件_当前' | '组件_下一级', level: number): void {
     const card = this.com.tm(name);
     card.tm('icon').url = iconOf(this.refId);
-    card.tm('文本_等级').text = `LV.${level}`;
+    card.tm('文本_等级').text = `Lv. ${level}`;
     card.tm('文本_描述').text = stepOf(this.refId, level)?.desc ?? '';
   }
 

@@ -87,7 +87,7 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
     const isWhole = !RefLeagueZoneLevel.getData(level + 1, false);
     const most = isWhole ? (RefLeagueZoneLevel.getData(level, false)?.needProgress ?? maxProgress) : maxProgress;
     const isOwn = isMyLeague(leagueId);
-    card.tm('文本_名字').text = `[${code}]${name}`;
+    card.tm('文本_名字').text = `[${code}] ${name}`;
     card.tm('文本_等级').fill({ level });
     card.tmc('满级').isOn = isWhole;
     card.tm('进度条').max = most;

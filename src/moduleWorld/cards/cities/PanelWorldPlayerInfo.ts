@@ -244,7 +244,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const { img: icon, level, name } = this.owner.cmdBasePlayer;
     const { minX: x, minY: y } = this.point;
     const { worldBuild: type } = ChatShareType;
-    const param = [{ shareType: type }, { key: `Lv.${level}${this.code}${name}` }];
+    const param = [{ shareType: type }, { key: [`Lv. ${level}`, this.code, name].filter(Boolean).join(' ') }];
     void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, { type, x, y, icon, param });
   }
 }

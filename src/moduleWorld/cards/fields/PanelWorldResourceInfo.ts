@@ -32,7 +32,7 @@ export class PanelWorldResourceInfo extends FieldCard {
     this.loadPlayerInfo(body.tm('组件_玩家'), cmdBasePlayer, worldZoneId, league, true);
     this.loadWorldItemIcon();
     const level = ModelJungleAttackLevel.instance.getCurJungleLevel(this.worldItem);
-    body.tm('文本_名字').text = `${this._name}  Lv.${level}`;
+    body.tm('文本_名字').text = `${this._name}  Lv. ${level}`;
     this.loadCollectInfo(body);
     this.loadCanGet(body.tm('组件_获得'));
     this.bindSteps();

@@ -51,7 +51,7 @@ export class PanelWorldResourceInfoBuild extends WorksCard {
 
   protected override recvRsp({ cmdPlayerLeagueInfo: league, durability }: CmdResFieldCollect): void {
     const { body } = this;
-    body.tm('文本_联盟').text = league ? `[${league.code}]${league.leagueName}` : FW.G_W('[无]');
+    body.tm('文本_联盟').text = league ? `[${league.code}] ${league.leagueName}` : FW.G_W('[无]');
     body.tm('文本_耐久').text = durability;
     this.showName();
   }

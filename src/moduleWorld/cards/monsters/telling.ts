@@ -4,6 +4,6 @@ import type { WorldType } from '../../../script/ref/rows/world';
 
 /** How an enemy is called in the chat. */
 export const levelPieces = (level: number, { key }: WorldType): readonly SharePiece[] => [
-  { key: `Lv.${level}` },
+  { key: `Lv. ${level}` },
   { type: ChatShareParamType.worldType, key },
 ];

@@ -102,7 +102,7 @@ it('opens where the player wants, unless that room is closed to him', async () =
   };
   const without = [await chosen(2), await chosen(3)];
   const { com } = await openChat(client, 'TabChatLeague');
-  expect(texts(com)).toContain('Rally on the golem at nine. Who is in?');
+  expect(texts(com)).toContain('Rally against the golem at nine. Who is in?');
   await (await panel(PanelChat)).closePanel();
   enterLeague(client);
   expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);

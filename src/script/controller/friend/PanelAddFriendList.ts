@@ -51,7 +51,7 @@ export class PanelAddFriendList extends AppGamePanelUsePool {
     const input = row.tm('文本_输入');
     showFace(row.tm('组件_通用_玩家头像'), basePlayer, true);
     row.tm('文本_名字').text = basePlayer.name;
-    row.tm('文本_等级').text = `Lv.${basePlayer.level}`;
+    row.tm('文本_等级').text = `Lv. ${basePlayer.level}`;
     row.tmc('在线').isOn = isOnline;
     row.tmc('已添加').isOn = isApply || this.applied.has(basePlayer.id);
     input.text = this.wordsTo(player);

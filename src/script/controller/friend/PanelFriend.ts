@@ -55,7 +55,7 @@ export class PanelFriend extends AppGamePanelUsePool {
     const { basePlayer, isOnline, lastLogoutTime, worldZoneId } = friend;
     showFace(row.tm('组件_通用_玩家头像'), basePlayer);
     row.tm('文本_名字').text = basePlayer.name;
-    row.tm('文本_等级').text = `Lv.${basePlayer.level}`;
+    row.tm('文本_等级').text = `Lv. ${basePlayer.level}`;
     row.tm('文本_区域').text = Game.ModelMgr.ModelPlayer.getStringAreaName(worldZoneId);
     row.tmc('在线').isOn = isOnline;
     row.tm('文本_离线时间').text = isOnline ? '' : TimeUtil.timeSec2HMSStr5(serverNow() - lastLogoutTime);

@@ -37,7 +37,7 @@ export class PanelFriendAskList extends AppGamePanelUsePool {
     const { applyPlayerId, applyTime, authentication, basePlayer } = request;
     showFace(row.tm('组件_通用_玩家头像'), basePlayer);
     row.tm('文本_名字').text = basePlayer.name;
-    row.tm('文本_等级').text = `Lv.${basePlayer.level}`;
+    row.tm('文本_等级').text = `Lv. ${basePlayer.level}`;
     row.tm('msg').text = authentication;
     row.tm('文本_时间').text = TimeUtil.time2String2_(applyTime * 1000);
     row.tm('按钮_拒绝').setClick(this, this.sendOpt, [refuse, applyPlayerId]);

@@ -52,7 +52,7 @@ export class CtrlPlayerInfo extends CtrlImpl {
     { gender, headFrameRefId, img, level, name, zoneId }: Omit<CmdBasePlayer, 'id'> & { readonly zoneId: number },
     league: NamedLeague = {},
   ): void {
-    block.tm('lv').text = `Lv.${level}`;
+    block.tm('lv').text = `Lv. ${level}`;
     block.tm('name').text = name;
     block.tm('组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     block.tm('area').text = Game.ModelMgr.ModelPlayer.getStringAreaName(zoneId);

@@ -41,7 +41,7 @@ it('marks the role of the player, and offers to delete those of his channel', as
     ['类型', '当前服', '微信', '可以删除'].map((name) => row.getController(name)?.selectedPage).join(' '),
   );
   expect(marks).toEqual(['角色 是 no 否', '角色 否 no 是', '角色 否 yes 否', '角色 否 no 是', '添加 否 no 否']);
-  expect(texts(rows()[1]!)).toEqual(['Role 2', 'Lv.12', 'S2']);
+  expect(texts(rows()[1]!)).toEqual(['Role 2', 'Lv. 12', 'S2']);
 });
 
 it('shows each role in its own frame', async () => {

@@ -77,8 +77,8 @@ it.each<[string, (cell: ViewGoodsItem) => void, string[]]>([
   ['every diamond', (cell) => cell.updateByRefId(11, 1_234_567), ['1234567']],
   ['other amounts in short', (cell) => cell.updateByRefId(12, '98765432109'), ['98.76B']],
   ['none', (cell) => cell.updateByRefId(12, 0), ['0']],
-  ['soldiers of a kind', (cell) => cell.updateByRefId(SOLDIER), ['LV.3']],
-  ['soldiers as they are', (cell) => cell.updateByCmdX({ refId: SOLDIER, level: 7, number: 2 }), ['LV.7']],
+  ['soldiers of a kind', (cell) => cell.updateByRefId(SOLDIER), ['Lv. 3']],
+  ['soldiers as they are', (cell) => cell.updateByCmdX({ refId: SOLDIER, level: 7, number: 2 }), ['Lv. 7']],
   ['what is owned once', (cell) => cell.updateByCmdX({ refId: 1_900_001, number: 2 }), []],
   ['new equipment', (cell) => cell.updateHeroEquip({ id: 1, refId: EQUIP, level: 0, heroId: 0 }), []],
   ['equipment in use', (cell) => cell.updateHeroEquip({ id: 1, refId: EQUIP, level: 4, heroId: HERO }), ['+4', 'Verabeth']],
@@ -109,7 +109,7 @@ it('tells about its goods in a note that stays on the screen, unless it shall be
   cell.updateByRefId(1_415_031);
   await tap(cell);
   const { com } = await panel(PanelItemInfo);
-  expect(texts(com)).toEqual(['LV.1', 'Still Water', 'His soldiers take 3.4% less damage.']);
+  expect(texts(com)).toEqual(['Lv. 1', 'Still Water', 'His soldiers take 3.4% less damage.']);
   const note = com.tm('组件_提示');
   expect(note.y + note.height).toBe(1136 - 70);
   await tap({ x: 5, y: 5 });

@@ -124,7 +124,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
 
   setLevel(level?: number): void {
     this.tmc('显示等级').isOn = level !== undefined;
-    if (level !== undefined) this.tm('文本_等级').text = `LV.${level}`;
+    if (level !== undefined) this.tm('文本_等级').text = `Lv. ${level}`;
   }
 
   /** Of soldiers: 1 under repair, 2 damaged, else neither. */

@@ -20,7 +20,7 @@ export class ViewHeroItem extends HeroCell<ShapeAt<'ui://common/组件_通用_�
 
   setLevel(level?: number): void {
     this.tmc('显示等级').isOn = !(level === undefined);
-    this.tm('文本_等级').text = `LV.${level}`;
+    this.tm('文本_等级').text = `Lv. ${level}`;
   }
 
   protected showHero(hero: HeroRef | undefined): void {

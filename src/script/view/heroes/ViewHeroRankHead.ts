@@ -15,7 +15,7 @@ export class ViewHeroRankHead extends ViewHeroItem {
 
   override setLevel(level?: number): void {
     this.getController('显示等级')!.select(level === undefined ? '否' : '1');
-    this.tm('文本_等级').text = `Lv.${level}`;
+    this.tm('文本_等级').text = `Lv. ${level}`;
   }
 }
 

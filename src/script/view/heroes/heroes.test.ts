@@ -23,8 +23,8 @@ it('shows heroes in lists, and nothing of the one before', async () => {
   await advance(50);
   expect(shown()).toEqual([
     [String(starNumber), String(level), name],
-    [String(starNumber), `LV.${level}`],
-    ['0', `Lv.${level}`],
+    [String(starNumber), `Lv. ${level}`],
+    ['0', `Lv. ${level}`],
   ]);
   card.setGray(true);
   for (const cell of cells) cell.updateByRefId(1_200_030);

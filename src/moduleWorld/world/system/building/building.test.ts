@@ -61,7 +61,7 @@ it('shows what things are, below their pictures', async () => {
   ]);
   await advance(SOON);
   expect(pictures()).toEqual([101, 201, 101, 204, 301, 601]);
-  expect(labels().join(' ')).toEqual(['1 我的基地 Lv.5 7 [OAK] Ada Lv.11', 'Stagwood(Stronghold I) 驻守中 00:01:00'].join(' '));
+  expect(labels().join(' ')).toEqual(['1 我的基地 Lv. 5 7 [OAK] Ada Lv. 11', 'Stagwood(Stronghold I) 驻守中 00:01:00'].join(' '));
 });
 
 it('draws each kind of stronghold as what it is, and its ruins while it is rebuilt', async () => {

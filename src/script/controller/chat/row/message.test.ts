@@ -43,7 +43,7 @@ async function openRow() {
   return { ...client, row, show };
 }
 
-const NAME = ['Bram', 'Lv.38'];
+const NAME = ['Bram', 'Lv. 38'];
 /** No number of JavaScript is as long. */
 const LONG = 9_007_199_254_740_993n;
 
@@ -56,10 +56,10 @@ const cases: [what: string, line: ChatLine, ...shown: string[]][] = [
   ['broken JSON', lineOf('{"click":', CARD), '聊天', ...NAME, '{"click":', '?'],
   [
     'something on the map',
-    lineOf(card('worldBuild', '{"x":12,"y":34}', { shareType: 0 }, { key: 'Lv.3' }, { key: 'Wolves' }), CARD),
+    lineOf(card('worldBuild', '{"x":12,"y":34}', { shareType: 0 }, { key: 'Lv. 3' }, { key: 'Wolves' }), CARD),
     '分享',
     ...NAME,
-    '分享Lv.3Wolves',
+    '分享Lv. 3Wolves',
     '坐标: x:12 y:34',
   ],
   [

@@ -57,7 +57,7 @@ function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }:
   const info = cmdChatItem.cmdChatPlayerInfo;
   const { level, gender, name = '' } = info?.cmdBasePlayer ?? {};
   row.tm(`文本_名字_${side}`).text = name;
-  row.tm(`文本_等级_${side}`).text = level ? `Lv.${level}` : '';
+  row.tm(`文本_等级_${side}`).text = level ? `Lv. ${level}` : '';
   row.tm(`文本_地区_${side}`).text = info?.zoneId ? Game.CtrlMgr.CtrlCommon.getStringAreaName1(info.zoneId) : '';
   row.tm(`文本_区服_${side}`).text = Game.ModelMgr.ModelLeague.getStringCode1(info?.cmdPlayerLeagueInfo?.code);
   row.tm(`文本_服务器_${side}`).text = serverNameOf?.(line) ?? '';

@@ -65,7 +65,7 @@ export const heroRows = {
     withLevel?: boolean,
   ): void {
     const { name = '', quality = 0 } = Game.RefMgr.RefGoods.getRef(refId) ?? {};
-    text.text = withLevel && level ? `${name}+${level}` : name;
+    text.text = withLevel && level ? `${name} +${level}` : name;
     heroRows.setTextColor(text, quality);
   },
 

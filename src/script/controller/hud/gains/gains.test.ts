@@ -49,7 +49,7 @@ it('presents what came together one after the other, and drops what still waits 
   await advance(500);
   expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
   ui().showPanelGetNewBuilding(BARRACKS, 6);
-  expect((await panel(PanelGetNewBuilding)).com.tm('文本_等级').text).toBe('Lv.6');
+  expect((await panel(PanelGetNewBuilding)).com.tm('文本_等级').text).toBe('Lv. 6');
 });
 
 it('has one more soldier come for a video, and tries again when that fails', async () => {

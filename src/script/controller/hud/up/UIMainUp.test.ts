@@ -15,7 +15,7 @@ const middle = (object: UIObject) => object.localToGlobal(object.width / 2, obje
 it('shows what the player has, and amounts run to what they become', async () => {
   const { player } = await enterGame();
   player.put('CmdPlayer', { gold: '52300', diamond: 20_000, fightPower: '999', stamina: 86, vipLevel: 6 });
-  await until(() => expect(texts(bar())).toEqual(expect.arrayContaining(['52.3K', '20000', '999', '86', 'VIP 6', 'Lv.1'])));
+  await until(() => expect(texts(bar())).toEqual(expect.arrayContaining(['52.3K', '20000', '999', '86', 'VIP 6', 'Lv. 1'])));
   player.put('CmdPlayer', { gold: '62300' });
   await until(() => bar().tm('金币', '文本').text !== '52.3K');
   expect(Number.parseFloat(bar().tm('金币', '文本').text)).toBeLessThan(62.3);

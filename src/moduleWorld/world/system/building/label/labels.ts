@@ -48,7 +48,8 @@ const LABELS = new Map<string | undefined, Label | undefined>([
     label(
       'ui://world/组件_世界_联盟堡垒信息',
       (item) => item.getCmdWorldLeagueZoneExtend(),
-      (view, { code, name }) => void (view.tm('文本_名字').text = Game.ModelMgr.ModelLeague.getStringCode1(code) + name),
+      (view, { code, name }) =>
+        void (view.tm('文本_名字').text = Game.ModelMgr.ModelLeague.getStringLeagueNameAndCode(name, code) ?? ''),
     ),
   ],
   ['major_city', strongholdLabel],

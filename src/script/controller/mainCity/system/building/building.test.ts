@@ -197,7 +197,7 @@ it('names what is selected, with its level if that counts and the time that is l
   await tap(spotOf(camp));
   expect(plate()).toEqual(['Soldier Camp']);
   await tap(spotOf(await put(DWELLING, 57, 35, 7)));
-  expect(plate()).toEqual(['Dwelling', 'Lv.7']);
+  expect(plate()).toEqual(['Dwelling', 'Lv. 7']);
   const flowers = await put(FLOWERS, 55, 33);
   const { ModelTime } = Game.ModelMgr;
   const now = ModelTime.serverTime!;

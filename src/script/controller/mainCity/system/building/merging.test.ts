@@ -65,7 +65,7 @@ it('merges what is dropped onto its like, and presents a new level', async () =>
   expect(comBase.children.map(({ resourceURL }) => resourceURL)).toContain('ui://effect_compose/effect_compose');
   const { com } = await panel(PanelGetNewSoldier);
   await until(() => texts(com).some((words) => /^\+\d/.test(words)));
-  expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4']));
+  expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv. 4']));
   await tap(com, '按钮_确定');
   await expectRest();
 });
