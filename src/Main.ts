@@ -1,4 +1,4 @@
-import { client, engineVersion, loader, platform, stage, statistics } from './engine';
+import { browser, client, engineVersion, loader, platform, stage, statistics } from './engine';
 import { BaseImpl } from './framework/base/BaseImpl';
 import { boot } from './framework/boot';
 import { EngineUtil } from './framework/EngineUtil';
@@ -26,7 +26,7 @@ class Main extends BaseImpl {
     else void stage.start(stageSettings(boot._fix_all_ === 1));
     calmHost();
     this.updateScreenSizeInfo();
-    if (GameConfig.stat || new URLSearchParams(location.search).get('debug') === 'true') statistics.show();
+    if (GameConfig.stat || browser.wish('debug') === 'true') statistics.show();
     this.listenScreenSize();
   }
 

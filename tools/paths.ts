@@ -7,3 +7,6 @@ export const site = path.join(root, 'build/site');
 
 /** Where it lies as it is put on a server. */
 export const release = path.join(root, 'build/release');
+
+/** What is uploaded to hosts of mini games and quick games. */
+export const editions = path.join(root, 'build/editions');

@@ -34,7 +34,7 @@ export function start(language: 'en-US' | 'zh-CN'): void {
 }
 
 async function loadFirstScreen(language: string): Promise<void> {
-  const edition = new URLSearchParams(location.search).get('edition') === 'android' ? 'android/' : '';
+  const edition = /[?&]edition=android\b/.test(globalThis.location?.search) ? 'android/' : '';
   timing.setLoadTimeStart('lib_loadFirstLib');
   // On phones each wait for an answer is long, so what needs none of the others comes with them
   await loadAll([

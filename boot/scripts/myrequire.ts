@@ -69,6 +69,7 @@ function run(module: BootModule): void {
 
 if (!boot.myrequireObj) {
   boot.myrequireObj = loader;
-  boot.define = loader.define;
+  // Hosts of mini games have one of their own
+  boot.define ??= loader.define;
   boot.myrequire = loader.myrequire;
 }

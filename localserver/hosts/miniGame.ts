@@ -1,4 +1,4 @@
-import type { HostApi, HostButton, HostCall, HostFiles, HostSystem, HostUser, LaunchOptions } from '../../src/framework/hostApi';
+import type { HostApi, HostButton, HostFiles, LaunchOptions, OptionsOf, ResultOf, UserAnswer } from '../../src/framework/hostApi';
 import type { Manners } from './Manners';
 
 /** What an unkind host may do to; "empty" answers fail the call. */
@@ -19,7 +19,7 @@ export class Phone {
   readonly storage = new Map<string, unknown>();
   readonly files = new Map<string, ArrayBuffer>();
   launch: LaunchOptions = { scene: 1001, query: {} };
-  system: HostSystem = {
+  system: Partial<WechatMinigame.SystemInfo> = {
     brand: 'Phone',
     model: 'Phone 3',
     system: 'Android 12',
@@ -32,7 +32,15 @@ export class Phone {
   update: 'none' | 'ready' | 'failed' = 'none';
   /** Nothing as long as the player hasn't been asked. */
   isProfileShared: boolean | undefined;
-  user: HostUser = { nickName: 'Mira', avatarUrl: '', gender: 0 };
+  user: WechatMinigame.UserInfo = {
+    nickName: 'Mira',
+    avatarUrl: '',
+    gender: 0,
+    language: 'en',
+    country: '',
+    province: '',
+    city: '',
+  };
 
   constructor(
     /** Tells in words what a person would see on the host. */
@@ -50,6 +58,9 @@ export class Phone {
   ) {}
 }
 
+/** Signs on a button of the host's own dialog. */
+const LONGEST_BUTTON = 4;
+
 type Told = 'onShow' | 'onHide' | 'onMemoryWarning' | 'onAudioInterruptionBegin' | 'onAudioInterruptionEnd';
 
 export interface MiniGameStandIn {
@@ -60,36 +71,39 @@ export interface MiniGameStandIn {
 
 /** What the hosts of WeiXin and QQ have in common. */
 export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGameStandIn {
-  const listeners = new Map<Told, ((told?: never) => void)[]>();
-  const listen = (event: Told) => (listener: (told?: never) => void) =>
+  const listeners = new Map<Told, ((told: never) => void)[]>();
+  const listen = (event: Told) => (listener: (told: never) => void) =>
     void listeners.set(event, [...(listeners.get(event) ?? []), listener]);
   const call = answering(manners);
   const { tell } = phone;
+  let downloads = 0;
 
   const api: HostApi = {
     getLaunchOptionsSync: () => phone.launch,
     getSystemInfo: call('getSystemInfo', () => phone.system),
-    getNetworkType: call('getNetworkType', () => ({ networkType: 'wifi' })),
+    getNetworkType: call('getNetworkType', () => ({ networkType: 'wifi' as const })),
     getUpdateManager: () => ({
       onCheckForUpdate: (listener) => void setTimeout(listener, 0, { hasUpdate: phone.update !== 'none' }),
       onUpdateReady(listener) {
-        if (phone.update === 'ready') setTimeout(listener);
+        if (phone.update === 'ready') setTimeout(listener, 0, { errMsg: '' });
       },
       onUpdateFailed(listener) {
-        if (phone.update === 'failed') setTimeout(listener);
+        if (phone.update === 'failed') setTimeout(listener, 0, { errMsg: '' });
       },
       applyUpdate: () => tell('update'),
     }),
-    showModal({ title, content, success }) {
-      tell(`${title}: ${content}`);
-      setTimeout(success, 0, { confirm: true });
+    showModal(options) {
+      const { cancelText = '', confirmText = '', content, title } = options;
+      const isLong = Math.max(cancelText.length, confirmText.length) > LONGEST_BUTTON;
+      if (!isLong) tell(`${title}: ${content}`);
+      setTimeout(() => tellEnd(options, 'showModal', isLong ? undefined : { confirm: true, cancel: false }));
     },
     exitMiniProgram: () => tell('exit'),
     setKeepScreenOn() {},
     setPreferredFramesPerSecond() {},
-    setClipboardData({ data, success }) {
-      tell(`clipboard ${data}`);
-      setTimeout(success);
+    setClipboardData(options) {
+      tell(`clipboard ${options.data}`);
+      setTimeout(() => tellEnd(options, 'setClipboardData', {}));
     },
     onShow: listen('onShow'),
     onHide: listen('onHide'),
@@ -100,31 +114,26 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     env: { USER_DATA_PATH: 'usr:/' },
     getFileSystemManager: () => filesOf(phone.files),
     downloadFile: call('downloadFile', async ({ url }) => {
+      const tempFilePath = `tmp:/${downloads++}`;
       const answer = await phone.download(url);
-      const tempFilePath = `tmp:/${phone.files.size}`;
       phone.files.set(tempFilePath, await answer.arrayBuffer());
       return { statusCode: answer.status, tempFilePath };
     }),
 
     getSetting: call('getSetting', () => ({ authSetting: { 'scope.userInfo': phone.isProfileShared } })),
-    getUserInfo: call('getUserInfo', () =>
-      phone.isProfileShared ? { errMsg: 'getUserInfo:ok', userInfo: phone.user } : undefined,
-    ),
+    getUserInfo: call('getUserInfo', () => (phone.isProfileShared ? { userInfo: phone.user } : undefined)),
     createUserInfoButton({ style }) {
-      let tapped: ((answer: object) => void) | undefined;
+      let tapped: ((answer: UserAnswer) => void) | undefined;
       const button = phone.layButton(style, (agrees) => {
         phone.isProfileShared = agrees;
         tapped?.(agrees ? { errMsg: 'getUserInfo:ok', userInfo: phone.user } : { errMsg: 'getUserInfo:fail auth deny' });
       });
       return Object.assign(button, { onTap: (callback: typeof tapped) => void (tapped = callback) });
     },
-    shareAppMessage({ title, query, success }) {
-      tell(`share ${title} ${query}`);
-      setTimeout(() => success?.({}));
-    },
-    setUserCloudStorage({ KVDataList, success }) {
-      for (const { key, value } of KVDataList) tell(`score ${key} ${value}`);
-      setTimeout(success, 0, {});
+    shareAppMessage: ({ title, query }) => tell(`share ${title} ${query}`),
+    setUserCloudStorage(options) {
+      for (const { key, value } of options.KVDataList) tell(`score ${key} ${value}`);
+      setTimeout(() => tellEnd(options, 'setUserCloudStorage', {}));
     },
   };
   return {
@@ -135,56 +144,87 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
   };
 }
 
-type Answer<Result> = Result | undefined | Promise<Result | undefined>;
+type Api<Name extends MiniGameCall> = NonNullable<HostApi[Name]>;
+type Answer<Result> = Partial<Result> | undefined;
+
+interface Ends {
+  readonly success?: (result: never) => void;
+  readonly fail?: (failure: never) => void;
+}
+
+const tellEnd = ({ fail, success }: Ends, name: string, result: object | undefined, why = '', errCode?: number): void => {
+  if (result) success?.({ errMsg: `${name}:ok`, ...result } as never);
+  else fail?.({ errMsg: `${name}:fail${why && ` ${why}`}`, errCode } as never);
+};
 
 /** Makes calls of what answers them. They fail with nothing, or with an error, whose text may hold a code of the host. */
 export const answering =
   (manners: Manners<MiniGameCall>) =>
-  <Options, Result extends object>(name: MiniGameCall, work: (options: Options) => Answer<Result>): HostCall<Options, Result> =>
-  (options) => {
-    const give = (result?: Result): void => (result ? options.success(result) : options.fail({ errMsg: `${name}:fail` }));
+  <Name extends MiniGameCall>(
+    name: Name,
+    work: (options: OptionsOf<Api<Name>>) => Answer<ResultOf<Api<Name>>> | Promise<Answer<ResultOf<Api<Name>>>>,
+  ) =>
+  (options: OptionsOf<Api<Name>>): void => {
     Promise.resolve()
       .then(() => work(options))
-      .then((result) => manners.answer<Result | undefined>(name, result, give, {} as Result))
-      .catch(({ message, errCode }: Error & { errCode?: number }) =>
-        options.fail({ errMsg: `${name}:fail ${message}`, errCode }),
-      );
+      .then((result) => manners.answer<object | undefined>(name, result, (given) => tellEnd(options, name, given), {}))
+      .catch(({ message, errCode }: Error & { errCode?: number }) => tellEnd(options, name, undefined, message, errCode));
   };
+
+const NO_FILE = 1300002;
 
 function filesOf(files: Map<string, ArrayBuffer>): HostFiles {
   const read = (path: string): ArrayBuffer => {
     const file = files.get(path);
-    if (!file) throw new Error(`no such file: ${path}`);
+    if (!file) throw new Error(`no such file or directory ${path}`);
     return file;
   };
   const file =
-    <Options>(work: (options: Options) => object | void): HostCall<Options, never> =>
-    (options) => {
-      let result: object | void;
+    <Name extends 'access' | 'copyFile' | 'mkdir' | 'readFile' | 'rmdir' | 'saveFile' | 'writeFile'>(
+      name: Name,
+      work: (options: OptionsOf<HostFiles[Name]>) => Answer<ResultOf<HostFiles[Name]>> | void,
+    ) =>
+    (options: OptionsOf<HostFiles[Name]>): void => {
       try {
-        result = work(options);
+        const result = work(options) ?? {};
+        setTimeout(() => tellEnd(options, name, result));
       } catch (error) {
-        setTimeout(options.fail, 0, { errMsg: (error as Error).message });
-        return;
+        setTimeout(() => tellEnd(options, name, undefined, (error as Error).message, NO_FILE));
       }
-      setTimeout(options.success, 0, result ?? {});
     };
   return {
     accessSync: (path) => void read(path),
     readFileSync: read,
-    access: file(({ path }) => void read(path)),
-    readFile: file(({ filePath }) => ({ data: btoa(String.fromCharCode(...new Uint8Array(read(filePath)))) })),
-    writeFile: file(({ filePath, data }) => {
-      files.set(filePath, Uint8Array.from(atob(data), (each) => each.charCodeAt(0)).buffer);
+    access: file('access', ({ path }) => void read(path)),
+    readFile: file('readFile', ({ encoding, filePath }) => ({
+      data: encoding ? textOf(read(filePath), encoding) : read(filePath),
+    })),
+    writeFile: file('writeFile', ({ data, encoding, filePath }) => {
+      files.set(filePath, typeof data === 'string' ? bytesOf(data, encoding) : data);
     }),
-    copyFile: file(({ srcPath, destPath }) => void files.set(destPath, read(srcPath))),
-    saveFile: file(({ tempFilePath, filePath }) => {
+    copyFile: file('copyFile', ({ srcPath, destPath }) => void files.set(destPath, read(srcPath))),
+    saveFile: file('saveFile', ({ tempFilePath, filePath = `saved:/${tempFilePath}` }) => {
       files.set(filePath, read(tempFilePath));
       files.delete(tempFilePath);
+      return { savedFilePath: filePath };
     }),
-    mkdir: file(() => {}),
-    rmdir: file(({ dirPath }) => {
+    mkdir: file('mkdir', () => {}),
+    rmdir: file('rmdir', ({ dirPath }) => {
       for (const path of files.keys()) if (path.startsWith(`${dirPath}/`)) files.delete(path);
     }),
   };
+}
+
+function checkEncoding(encoding = 'utf8'): void {
+  if (encoding !== 'base64') throw new Error(`this host knows no ${encoding}`);
+}
+
+function textOf(file: ArrayBuffer, encoding: string): string {
+  checkEncoding(encoding);
+  return btoa(Array.from(new Uint8Array(file), (each) => String.fromCharCode(each)).join(''));
+}
+
+function bytesOf(text: string, encoding?: string): ArrayBuffer {
+  checkEncoding(encoding);
+  return Uint8Array.from(atob(text), (each) => each.charCodeAt(0)).buffer;
 }

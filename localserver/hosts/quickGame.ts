@@ -54,13 +54,13 @@ function sdkClass(platform: QuickGamePlatform, publisher: Publisher): QuickGameS
 
 function platformApi(platform: QuickGamePlatform, tell: Tell, update: Update): QuickGameApi {
   const applyUpdate = (): void => tell('update');
-  const after = (outcome: Update, listener: () => void): void => {
-    if (update === outcome) setTimeout(listener);
+  const after = (outcome: Update, listener: (told: { errMsg: string }) => void): void => {
+    if (update === outcome) setTimeout(listener, 0, { errMsg: '' });
   };
   return {
     setClipboardData({ text, success }) {
       tell(`clipboard ${text}`);
-      setTimeout(success);
+      setTimeout(() => success?.({ errMsg: '' }));
     },
     showToast: ({ message }) => tell(`toast ${message}`),
     exitApplication: () => tell('exit'),

@@ -2,7 +2,7 @@ import type { AdHost, RewardedVideoAd } from '../../src/framework/sdk/RewardedVi
 import type { Backing } from './Backing';
 
 /** Lets a host have places for videos, each with listeners of its own. */
-export const rewardedVideos = ({ watchAd }: Pick<Backing, 'watchAd'>): Required<AdHost> => ({
+export const rewardedVideos = ({ watchAd }: Pick<Backing, 'watchAd'>): Required<AdHost<unknown>> => ({
   createRewardedVideoAd(): RewardedVideoAd {
     const closing: ((result: { isEnded: boolean }) => void)[] = [];
     const loading: (() => void)[] = [];

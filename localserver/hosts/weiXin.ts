@@ -12,18 +12,24 @@ export interface WeiXinBacking extends Backing {
 }
 
 const CALLED_OFF = -2;
+const BAD_TRADE = -15002;
+/** What the host takes for a number of a trade, each of them once. */
+const TRADE = /^(?!_)[\w|*-]{1,32}$/;
+
+const refusal = (why: string, errCode: number): Error => Object.assign(new Error(why), { errCode });
 
 /** The host of WeiXin's mini games: its `api` is the global `wx`. The code of a login is the login's `sign`. */
 export function weiXinHost(phone: Phone, backing: WeiXinBacking, manners: Manners<MiniGameCall>): MiniGameStandIn {
   const call = answering(manners);
   const host = miniGame(phone, manners);
+  const trades = new Set<string>();
   let hasSession = false;
   Object.assign(host.api, {
-    setStorage: call('setStorage', ({ key, data }: { key: string; data: unknown }) => {
+    setStorage: call('setStorage', ({ key, data }) => {
       phone.storage.set(key, structuredClone(data));
       return {};
     }),
-    getStorage: call('getStorage', ({ key }: { key: string }) => {
+    getStorage: call('getStorage', ({ key }) => {
       if (!phone.storage.has(key)) throw new Error('data not found');
       return { data: structuredClone(phone.storage.get(key)) };
     }),
@@ -33,9 +39,11 @@ export function weiXinHost(phone: Phone, backing: WeiXinBacking, manners: Manner
       return login && { code: login.sign };
     }),
     checkSession: call('checkSession', () => (hasSession ? {} : undefined)),
-    requestMidasPayment: call('requestMidasPayment', async ({ buyQuantity }: { buyQuantity: number }) => {
+    requestMidasPayment: call('requestMidasPayment', async ({ buyQuantity = 0, outTradeNo }) => {
+      if (!TRADE.test(outTradeNo) || trades.has(outTradeNo)) throw refusal('order', BAD_TRADE);
+      trades.add(outTradeNo);
       if (await backing.topUp(buyQuantity)) return {};
-      throw Object.assign(new Error('cancel'), { errCode: CALLED_OFF });
+      throw refusal('cancel', CALLED_OFF);
     }),
     createGameClubButton: ({ style }) => phone.layButton(style, () => phone.tell('club')),
   } satisfies Partial<MiniGameStandIn['api']>);

@@ -78,23 +78,3 @@ const { userAgent, maxTouchPoints } = (globalThis.navigator ?? { userAgent: '' }
 const { miniGameHost } = globalThis as { miniGameHost?: MiniGameHost };
 
 export const platform = readPlatform(userAgent ?? '', maxTouchPoints, miniGameHost);
-
-/** Size of the page in its own pixels, and how many real ones each has. */
-export const client = {
-  /** A phone that lies on its side counts as held upright, since so the stage is shown. */
-  get width(): number {
-    return platform.mobile ? Math.min(innerWidth, innerHeight) : innerWidth;
-  },
-  get height(): number {
-    return platform.mobile ? Math.max(innerWidth, innerHeight) : innerHeight;
-  },
-  get pixelRatio(): number {
-    return devicePixelRatio;
-  },
-  get physicalWidth(): number {
-    return client.width * devicePixelRatio;
-  },
-  get physicalHeight(): number {
-    return client.height * devicePixelRatio;
-  },
-};

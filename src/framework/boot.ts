@@ -1,5 +1,5 @@
 import type { Bar, FrameClip, Sprite } from '../engine';
-import type { HostApi } from './hostApi';
+import type { HostApi, QuickHostApi } from './hostApi';
 import type { SchemaData } from './net/Schema';
 import type { NativeRuntime, ShellClass } from './sdk/shell';
 import type { AppVersionInfo, VersionRecord, VersionUpdateInfo } from './sdk/channelDocument';
@@ -223,7 +223,7 @@ export interface BootGlobals extends EditionSwitches {
   qs?: ScriptRunner;
   wx?: HostApi;
   qq?: HostApi;
-  qg?: HostApi;
+  qg?: QuickHostApi;
 }
 
 export const boot = globalThis as typeof globalThis & BootGlobals;

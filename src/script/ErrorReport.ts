@@ -1,3 +1,4 @@
+import { browser } from '../engine';
 import { logSink } from '../framework/base/log';
 import { boot } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
@@ -18,7 +19,7 @@ export function resetOnerror(): void {
   if (EngineUtil.onMiniGame || FW.SdkConfig.isTestQuDao()) return;
   let calls = 0;
 
-  addEventListener('error', ({ message, error }) => {
+  browser.onError(({ message, error }) => {
     calls++;
     if (!error) return;
     const text = `${message}\n${(error as Partial<Error>).stack ?? ''}`;
@@ -26,7 +27,7 @@ export function resetOnerror(): void {
     if (calls <= MOST_MESSAGES) showMessage(`Please give the screenshot to the developer\n${text}`);
   });
 
-  addEventListener('unhandledrejection', ({ reason }) => {
+  browser.onRejection(({ reason }) => {
     // Not every host does so by itself
     if (typeof reason !== 'string') logSink.write('error', reason);
     // Browsers refuse to play sounds before the first touch

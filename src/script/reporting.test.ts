@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 
 import { reports } from '../../localserver/reports';
 import type { Question, Routes } from '../../localserver/web';
 import { serveSite } from '../../localserver/site';
-import { clock, host } from '../engine';
+import { client, clock, host } from '../engine';
 import { logSink } from '../framework/base/log';
 import type { BootGlobals } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
@@ -64,8 +64,10 @@ beforeEach(async () => {
 });
 
 async function start(version: typeof VERSION, globals: BootGlobals = {}): Promise<void> {
-  const all = { innerWidth: 390, innerHeight: 844, tmConfigUrl: { 0: [''], 2: [''] }, gVersionInfo: version, ...globals };
+  const all = { tmConfigUrl: { 0: [''], 2: [''] }, gVersionInfo: version, ...globals };
   for (const [name, value] of Object.entries(all)) vi.stubGlobal(name, value);
+  for (const [side, size] of Object.entries({ width: 390, height: 844 }))
+    vi.spyOn(client, side as 'width', 'get').mockReturnValue(size);
   FW.SdkConfig = new SdkConfig();
   await FW.SdkConfig.initLocalVersionData();
 }

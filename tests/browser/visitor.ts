@@ -183,7 +183,7 @@ function hearComplaints(): void {
 }
 
 /** Where the top-most visible object lies; or whether there is none any more. */
-function look({ words, gone = false, free = false }: Sought): Spot | boolean {
+export function look({ words, gone = false, free = false }: Sought): Spot | boolean {
   const search = (object: Kit.UIObject): Kit.UIObject | undefined => {
     if (!object.visible || !object.shownByPage) return undefined;
     if (object.name === words || object.text === words) return object;

@@ -18,15 +18,13 @@ export function named(name: string, language: string): string {
 }
 
 /** Files that a language has in place of others, by language. */
-export const readEditions = async (): Promise<Record<string, Names>> =>
-  JSON.parse(await readFile(path.join(root, 'boot/editions.json'), 'utf8')) as Record<string, Names>;
+export const readLanguageFiles = async (): Promise<Record<string, Names>> =>
+  JSON.parse(await readFile(path.join(root, 'boot/languageFiles.json'), 'utf8')) as Record<string, Names>;
 
 /** Until a release is made of it, everything lies under its plain name. */
 export async function buildFileMaps(site: string): Promise<void> {
-  const editions = await readEditions();
+  const files = await readLanguageFiles();
   await Promise.all(
-    LANGUAGES.map((language) =>
-      write(path.join(site, named('versionFileInfo.js', language)), mapScript(editions[language] ?? {})),
-    ),
+    LANGUAGES.map((language) => write(path.join(site, named('versionFileInfo.js', language)), mapScript(files[language] ?? {}))),
   );
 }

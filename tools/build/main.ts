@@ -1,5 +1,6 @@
 import { rm } from 'node:fs/promises';
-import { release, site } from '../paths';
+import { editions, release, site } from '../paths';
+import { buildEditions } from './editions';
 import { explain } from './faults';
 import { buildRelease } from './release';
 import { STEPS, build } from './steps';
@@ -7,7 +8,10 @@ import { STEPS, build } from './steps';
 /** Builds the whole client, as it is shipped. Answers what is wrong with it. */
 export async function buildClient(): Promise<string[]> {
   const faults = [...(await build(STEPS, true))].map(([{ name }, fault]) => `The ${name} could not be built.\n${fault}`);
-  if (!faults.length) await buildRelease(site, release).catch((error: unknown) => faults.push(explain(error)));
+  if (!faults.length)
+    await buildRelease(site, release)
+      .then((published) => buildEditions(site, editions, published, true))
+      .catch((error: unknown) => faults.push(explain(error)));
   return faults;
 }
 
@@ -19,5 +23,5 @@ export async function main(): Promise<void> {
     console.error(faults.join('\n\n'));
     process.exit(1);
   }
-  console.log('The client stands in build/site, and ready for a server in build/release');
+  console.log('The client stands in build/site, ready for a server in build/release, and for mini games in build/editions');
 }

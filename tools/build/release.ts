@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto';
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { versionRecord } from '../../localserver/documents';
-import { LANGUAGES, mapScript, named, readEditions } from './fileMaps';
+import { LANGUAGES, mapScript, named, readLanguageFiles } from './fileMaps';
+import type { Published } from './editions';
 import type { Names } from './fileMaps';
 
 const PAGE = 'index.html';
@@ -46,7 +47,7 @@ class Release {
 }
 
 /** Makes the files that are put on a server out of the built client. */
-export async function buildRelease(site: string, folder: string, now = Date.now()): Promise<void> {
+export async function buildRelease(site: string, folder: string, now = Date.now()): Promise<Record<string, Published>> {
   await rm(folder, { recursive: true, force: true });
   const release = new Release(folder);
   const names = (await readdir(site, { recursive: true, withFileTypes: true }))
@@ -62,24 +63,28 @@ export async function buildRelease(site: string, folder: string, now = Date.now(
       return release.publish(name, name.endsWith('.js') ? withoutMap(content.toString()) : content);
     }),
   );
-  await publishVersions(release);
-  await publishStart(release, site, now);
+  const records = await publishVersions(release);
+  const maps = await publishStart(release, site, now);
+  return Object.fromEntries(LANGUAGES.map((language) => [language, { names: maps[language]!, record: records[language]! }]));
 }
 
 const withoutMap = (script: string): string => script.replace(/\n\/\/# sourceMappingURL=\S*\s*$/, '\n');
 
 /** The records by which a client knows its version and finds the list of the resources. */
-async function publishVersions(release: Release): Promise<void> {
+async function publishVersions(release: Release): Promise<Record<string, object>> {
+  const records: Record<string, object> = {};
   const versionFileListName = await release.publish('versionFileList.json', JSON.stringify(release.resources));
   for (const language of LANGUAGES) {
-    const record = { ...versionRecord(language), versionFileListName };
+    const record = (records[language] = { ...versionRecord(language), versionFileListName });
     await release.publish(named('versionInfo.json', language), JSON.stringify(record));
     await release.write(`versionUpdateInfo_${record.version_code}.json`, JSON.stringify({ versionFileListName }));
   }
+  return records;
 }
 
 /** The page and what it loads first, which hold the names of all others. */
-async function publishStart(release: Release, site: string, now: number): Promise<void> {
+async function publishStart(release: Release, site: string, now: number): Promise<Record<string, Names>> {
+  const published: Record<string, Names> = {};
   const read = (name: string): Promise<string> => readFile(path.join(site, name), 'utf8');
   const starts = LANGUAGES.map((language) => named('index.js', language));
   let page = await read(PAGE);
@@ -94,12 +99,12 @@ async function publishStart(release: Release, site: string, now: number): Promis
   const all = { ...release.resources, ...release.boot };
   const maps: Names = {};
   for (const language of LANGUAGES) {
-    const own = Object.entries((await readEditions())[language] ?? {}).map(([name, other]) => {
-      if (!all[other]) throw new Error(`boot/editions.json names ${other}, which the build doesn't make`);
+    const own = Object.entries((await readLanguageFiles())[language] ?? {}).map(([name, other]) => {
+      if (!all[other]) throw new Error(`boot/languageFiles.json names ${other}, which the build doesn't make`);
       return [name, all[other]];
     });
     const name = named('versionFileInfo.js', language);
-    const names: Names = { ...release.boot, ...Object.fromEntries(own) };
+    const names: Names = (published[language] = { ...release.boot, ...Object.fromEntries(own) });
     // It can't hold a digest of itself with that digest
     maps[name] = marked(name, digest(mapScript(names)));
     await release.write(maps[name], mapScript({ ...names, [name]: maps[name] }));
@@ -108,4 +113,5 @@ async function publishStart(release: Release, site: string, now: number): Promis
   const scripts = Object.entries({ ...release.boot, ...maps }).filter(([name]) => name.endsWith('.js'));
   const head = `globalThis.publishedScripts = ${JSON.stringify(Object.fromEntries(scripts))};\nglobalThis.publishedVersion = "rv_${now}";\n`;
   for (const name of starts) await release.write(release.boot[name]!, head + withoutMap(await read(name)));
+  return published;
 }

@@ -1,5 +1,6 @@
 import { copyFile, mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+import { inflateSync } from 'node:zlib';
 import { root } from '../paths';
 
 const FONT = 'node_modules/@fontsource/sansita';
@@ -20,6 +21,42 @@ export async function buildFont(site: string): Promise<void> {
     writeFile(path.join(folder, 'sansita.css'), css),
     ...files.map((file) => copyFile(path.join(root, FONT, 'files', file), path.join(folder, file))),
   ]);
+}
+
+/** The same font for hosts that read plain TrueType, by file: Latin letters without those of the extension. */
+export const unpackedFonts = (): Promise<[string, Buffer][]> =>
+  Promise.all(
+    WEIGHTS.map(async (weight) => {
+      const file = path.join(root, FONT, `files/sansita-latin-${weight}-normal.woff`);
+      return [`sansita-${weight}.ttf`, unpack(await readFile(file))];
+    }),
+  );
+
+/** A WOFF file holds the tables of a font, each packed for itself. */
+function unpack(woff: Buffer): Buffer {
+  const count = woff.readUInt16BE(12);
+  const head = Buffer.alloc(12 + 16 * count);
+  head.writeUInt32BE(woff.readUInt32BE(4), 0);
+  // These lead a search in halves
+  const power = 2 ** Math.floor(Math.log2(count));
+  [count, power * 16, Math.log2(power), (count - power) * 16].forEach((value, i) => head.writeUInt16BE(value, 4 + 2 * i));
+  const tables: Buffer[] = [];
+  let end = head.length;
+  for (let i = 0; i < count; i++) {
+    const entry = 44 + 20 * i;
+    const [offset, packed, length] = [4, 8, 12].map((at) => woff.readUInt32BE(entry + at)) as [number, number, number];
+    const table = Buffer.alloc(Math.ceil(length / 4) * 4);
+    const bytes = woff.subarray(offset, offset + packed);
+    (packed < length ? inflateSync(bytes) : bytes).copy(table);
+    const line = 12 + 16 * i;
+    woff.copy(head, line, entry, entry + 4);
+    woff.copy(head, line + 4, entry + 16, entry + 20);
+    head.writeUInt32BE(end, line + 8);
+    head.writeUInt32BE(length, line + 12);
+    tables.push(table);
+    end += table.length;
+  }
+  return Buffer.concat([head, ...tables]);
 }
 
 /** Credits and licence texts of everything from others that the client ships. */

@@ -41,7 +41,7 @@ it('shows the face and the name that the player has on his host, as long as he w
   const { CtrlUI } = Game.CtrlMgr;
   const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
-  const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 };
+  const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 as const };
   // Other accounts have no host that knows their names
   await Game.AppNetwork.send('CmdPlayerSyncWxInfoReqMsg', { changeName: user.nickName, changeGender: 2 });
   expect(me()[1]).toBe('Mira');

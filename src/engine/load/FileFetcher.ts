@@ -1,4 +1,5 @@
 import { host } from '../net/host';
+import type { Reply } from '../net/host';
 import { Slots } from './Slots';
 
 /** An answer that asking again won't change, as it won't change a text that is no JSON. */
@@ -24,7 +25,7 @@ export class FileFetcher {
     this.slots.most = most;
   }
 
-  protected async fetch<T>(address: string, priority: number, take: (answer: Response) => Promise<T>): Promise<T> {
+  protected async fetch<T>(address: string, priority: number, take: (answer: Reply) => Promise<T>): Promise<T> {
     await this.slots.take(priority);
     try {
       for (let retry = 0; ; retry++)
@@ -45,7 +46,7 @@ export class FileFetcher {
     return /^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped;
   }
 
-  private async ask(address: string): Promise<Response> {
+  private async ask(address: string): Promise<Reply> {
     const answer = await host.fetch(this.locate(address));
     if (answer.ok) return answer;
     const reason = `${answer.status} ${answer.statusText}`.trim();

@@ -1,12 +1,21 @@
+import { page } from '../stage/page';
+import { noSurface } from '../stage/Surface';
+
 /** Pixels of a picture as a renderer takes them. */
 export type Pixels = ImageBitmap | HTMLImageElement;
 
 /** As much of a WebSocket as the engine uses. */
 export type Socket = Pick<WebSocket, 'binaryType' | 'readyState' | 'addEventListener' | 'send' | 'close'>;
 
+/** As much of a server's answer as the engine uses. */
+export type Reply = Pick<Response, 'ok' | 'status' | 'statusText' | 'arrayBuffer' | 'text' | 'json' | 'blob'> &
+  Partial<Pick<Response, 'body' | 'headers'>>;
+
 /** What the engine asks of the program around it. Hosts that are no browser, and tests, bring their own. */
 export const host = {
-  fetch: (address: string, options?: RequestInit): Promise<Response> => fetch(address, options),
+  surface: typeof document === 'undefined' ? noSurface : page,
+
+  fetch: (address: string, options?: RequestInit): Promise<Reply> => fetch(address, options),
 
   /** Nothing where there is no sound. */
   openAudio: (): AudioContext | undefined => (typeof AudioContext === 'function' ? new AudioContext() : undefined),
@@ -14,6 +23,9 @@ export const host = {
   openSocket: (address: string): Socket => new WebSocket(address),
 
   openStorage: (): Storage | undefined => globalThis.localStorage,
+
+  /** Where there is no page: answers the family of a font that lies in a file of the package, or in these bytes. */
+  loadFont: undefined as ((file: string | Uint8Array<ArrayBuffer>) => string | undefined) | undefined,
 
   async decodePicture(file: Blob): Promise<Pixels> {
     // Bitmaps can't be made of vector pictures

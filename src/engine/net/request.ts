@@ -1,5 +1,6 @@
 import { guarded } from '../faults';
 import { host } from './host';
+import type { Reply } from './host';
 
 export interface RequestOptions {
   method?: 'get' | 'post';
@@ -35,8 +36,8 @@ export async function requestBytes(address: string, options: RequestOptions = {}
   }
 }
 
-async function readTelling(reply: Response, progress: NonNullable<RequestOptions['progress']>): Promise<Uint8Array<ArrayBuffer>> {
-  const total = Number(reply.headers.get('content-length') ?? 0);
+async function readTelling(reply: Reply, progress: NonNullable<RequestOptions['progress']>): Promise<Uint8Array<ArrayBuffer>> {
+  const total = Number(reply.headers?.get('content-length') ?? 0);
   const chunks: Uint8Array<ArrayBuffer>[] = [];
   const reader = reply.body!.getReader();
   let received = 0;

@@ -133,7 +133,7 @@ export class SoundPlayer {
       if (context.state !== 'running') this.waking = context.resume().catch(() => {});
     };
     wake();
-    for (const type of ['pointerdown', 'pointerup', 'keydown']) globalThis.addEventListener?.(type, wake, true);
+    host.surface.onTouch(wake);
     return this.output;
   }
 }

@@ -5,11 +5,13 @@ const LONGEST = 1000;
 
 /** Makes frames out of the moments at which the screen can show another picture. */
 export class Pace {
-  constructor(private last: number) {}
+  private last: number | undefined;
 
   /** How long the frame is that is due at a moment, in milliseconds; 0 when none is. */
   next(moment: number, frameRate: number): number {
     const interval = 1000 / frameRate;
+    // Hosts count the moments from different times, so only their differences say something
+    this.last ??= moment - interval;
     const passed = moment - this.last;
     if (passed < interval - EARLY) return 0;
     this.last = moment;
@@ -17,7 +19,7 @@ export class Pace {
   }
 
   /** The app was away until now. */
-  skipTo(moment: number): void {
-    this.last = moment;
+  skip(): void {
+    this.last = undefined;
   }
 }

@@ -2,35 +2,27 @@ import { WebGLRenderer } from 'pixi.js';
 import type { Renderer } from 'pixi.js';
 import { clock } from '../Clock';
 import { reportFault } from '../faults';
+import { host } from '../net/host';
 import { drawKept, keeper } from './kept';
 import { Pace } from './Pace';
-import { listenToPage } from './page';
 import { placeStage } from './placing';
 import { createRenderer } from './renderer';
 import type { Stage } from './Stage';
 
-/** The stage on a page: its canvas, its renderer and the frames that move the clock. */
+/** The stage as it is seen: its canvas, its renderer and the frames that move the clock. */
 export class Screen {
-  readonly canvas = document.createElement('canvas');
+  readonly canvas = host.surface.openCanvas();
   readonly ready: Promise<void>;
   renderer: Renderer | undefined;
   readonly busy = { update: 0, draw: 0 };
 
-  private readonly pace = new Pace(performance.now());
+  private readonly pace = new Pace();
   private fault = '';
 
   constructor(private readonly stage: Stage) {
-    const { style } = this.canvas;
-    style.position = 'absolute';
-    style.left = style.top = style.margin = '0';
-    style.transformOrigin = '0 0';
-    // No scrolling, zooming or selecting by the browser
-    style.touchAction = style.userSelect = 'none';
-    style.setProperty('-webkit-touch-callout', 'none');
-    document.body.append(this.canvas);
     this.place();
-    listenToPage(this.canvas, stage, () => this.place());
-    document.addEventListener('visibilitychange', () => this.pace.skipTo(performance.now()));
+    host.surface.serve(stage, this.canvas, () => this.place());
+    for (const event of ['focus', 'blur'] as const) stage.on(event, this, () => this.pace.skip());
     requestAnimationFrame(this.frame);
     this.ready = this.startDrawing();
   }
@@ -38,26 +30,24 @@ export class Screen {
   /** Takes over the size of the page and the settings of the stage. */
   place(): void {
     const { stage, canvas, renderer } = this;
-    const transform = placeStage({ width: innerWidth, height: innerHeight }, stage, stage.settings, stage.pageTransform);
+    const { surface } = host;
+    const transform = placeStage(surface, stage, stage.settings, stage.pageTransform);
     const wide = stage.width * Math.hypot(transform.a, transform.b);
     const high = stage.height * Math.hypot(transform.c, transform.d);
     // As many pixels as the screen has for the stage, and one on each of them: so texts are sharp
-    const wholeX = Math.round(wide * devicePixelRatio);
+    const wholeX = Math.round(wide * surface.pixelRatio);
     renderer?.resize(stage.width, stage.height, wholeX / stage.width);
     if (renderer) renderer.background.color = stage.settings.background;
-    const wholeY = renderer && Math.abs(canvas.height - high * devicePixelRatio) < 2 ? canvas.height : high * devicePixelRatio;
-    canvas.style.width = `${wholeX / devicePixelRatio}px`;
-    canvas.style.height = `${wholeY / devicePixelRatio}px`;
-    const left = Math.round(transform.tx * devicePixelRatio) / devicePixelRatio;
-    const top = Math.round(transform.ty * devicePixelRatio) / devicePixelRatio;
-    canvas.style.transform = `translate(${left}px, ${top}px)${transform.b > 0 ? ' rotate(90deg)' : ''}`;
+    const fineHeight = high * surface.pixelRatio;
+    const wholeY = renderer && Math.abs(canvas.height - fineHeight) < 2 ? canvas.height : fineHeight;
+    surface.layCanvas(canvas, wholeX / surface.pixelRatio, wholeY / surface.pixelRatio, transform);
     stage.emit('resize');
   }
 
   private readonly frame = (time: number): void => {
     requestAnimationFrame(this.frame);
     // Some app shells go on calling while they are hidden
-    const length = document.hidden ? 0 : this.pace.next(time, this.stage.settings.frameRate);
+    const length = host.surface.isHidden ? 0 : this.pace.next(time, this.stage.settings.frameRate);
     if (!length) return;
     const start = performance.now();
     clock.advance(length);

@@ -1,14 +1,58 @@
 import { platform } from '../platform';
 import type { Stage } from './Stage';
+import type { Surface } from './Surface';
 
 const MAIN_BUTTON = 1;
 
 const isField = (element: unknown): boolean => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
 
-/** Hands what happens on the page to the stage. */
-export function listenToPage(canvas: HTMLCanvasElement, stage: Stage, resized: () => void): void {
-  listenToPointers(canvas, stage);
+/** The page of a browser. */
+export const page: Surface = {
+  get width() {
+    return innerWidth;
+  },
+  get height() {
+    return innerHeight;
+  },
+  get pixelRatio() {
+    return devicePixelRatio;
+  },
+  get isHidden() {
+    return document.hidden;
+  },
 
+  openCanvas() {
+    const canvas = document.createElement('canvas');
+    const { style } = canvas;
+    style.position = 'absolute';
+    style.left = style.top = style.margin = '0';
+    style.transformOrigin = '0 0';
+    // No scrolling, zooming or selecting by the browser
+    style.touchAction = style.userSelect = 'none';
+    style.setProperty('-webkit-touch-callout', 'none');
+    document.body.append(canvas);
+    return canvas;
+  },
+
+  layCanvas({ style }, width, height, { b, tx, ty }) {
+    style.width = `${width}px`;
+    style.height = `${height}px`;
+    const left = Math.round(tx * devicePixelRatio) / devicePixelRatio;
+    const top = Math.round(ty * devicePixelRatio) / devicePixelRatio;
+    style.transform = `translate(${left}px, ${top}px)${b > 0 ? ' rotate(90deg)' : ''}`;
+  },
+
+  serve(stage, canvas, resized) {
+    listenToPointers(canvas, stage);
+    listenToRest(stage, resized);
+  },
+
+  onTouch(listener) {
+    for (const type of ['pointerdown', 'pointerup', 'keydown']) addEventListener(type, listener, true);
+  },
+};
+
+function listenToRest(stage: Stage, resized: () => void): void {
   let width = innerWidth;
   addEventListener('resize', () => {
     // Some phones give the keyboard a part of the page: the stage stays as it is below it

@@ -1,5 +1,6 @@
 import { CanvasRenderer, isWebGLSupported, WebGLRenderer } from 'pixi.js';
 import type { Renderer } from 'pixi.js';
+import { host } from '../net/host';
 // What PixiJS may draw. Its events and accessibility stay out: touches are ours, and a canvas has no elements to focus
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
@@ -9,7 +10,7 @@ import 'pixi.js/text';
 export async function createRenderer(canvas: HTMLCanvasElement): Promise<Renderer> {
   const renderer = isWebGLSupported() ? new WebGLRenderer() : new CanvasRenderer();
   // The fine pixels of phones need no smoothing of edges
-  await renderer.init({ canvas, antialias: devicePixelRatio < 2, skipExtensionImports: true });
+  await renderer.init({ canvas, antialias: host.surface.pixelRatio < 2, skipExtensionImports: true });
   return renderer;
 }
 

@@ -1,4 +1,4 @@
-import { host } from '../../engine';
+import { Answer, host } from '../../engine';
 import { askHost } from '../hostApi';
 import type { HostApi, HostFiles } from '../hostApi';
 import { logSink } from '../base/log';
@@ -25,14 +25,14 @@ export class HostFileCache implements FileCache {
     const { fetch } = host;
     host.fetch = async (address, options) => {
       const file = this.read(address);
-      return file ? new Response(file) : fetch(address, options);
+      return file ? new Answer(file) : fetch(address, options);
     };
   }
 
   holds(address: string): boolean {
     if (!DOWNLOADED.test(address)) return true;
     try {
-      this.files?.accessSync?.(this.pathOf(address));
+      this.files?.accessSync(this.pathOf(address));
       return true;
     } catch {
       return false;
@@ -40,8 +40,8 @@ export class HostFileCache implements FileCache {
   }
 
   async download(address: string): Promise<number | undefined> {
-    const { result, failure } = await askHost(this.api, 'downloadFile', { url: address });
-    if (!result) return failure?.errCode ?? 0;
+    const { result } = await askHost(this.api, 'downloadFile', { url: address });
+    if (!result) return 0;
     const { statusCode, tempFilePath } = result;
     // The page of some proxy must not be kept for the file
     if (statusCode !== 200) return statusCode;
@@ -65,7 +65,7 @@ export class HostFileCache implements FileCache {
   private read(address: string): ArrayBuffer | undefined {
     if (!DOWNLOADED.test(address)) return undefined;
     try {
-      return this.files?.readFileSync?.(this.pathOf(address));
+      return this.files?.readFileSync(this.pathOf(address)) as ArrayBuffer | undefined;
     } catch {
       return undefined;
     }

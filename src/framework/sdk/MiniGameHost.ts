@@ -11,6 +11,8 @@ import type { Outcome } from './records';
 const TRIES = 3;
 /** Status bars up to this height, in pixels of the page, have no notch. */
 const PLAIN_BAR = 20;
+/** Behind the picture of a button. */
+export const CLEAR = '#00000000';
 /** What the host writes when the player doesn't agree. */
 const REFUSED = /auth (deny|denied|cancel)/;
 
@@ -90,7 +92,11 @@ export abstract class MiniGameHost extends BaseImpl {
   }
 
   private async readSystem(): Promise<Outcome> {
-    const told = await this.insist(() => askHost(this.api, 'getSystemInfo', {}), 'fail getSystemInfo');
+    // Old hosts tell less
+    const told: Partial<WechatMinigame.SystemInfo> | undefined = await this.insist(
+      () => askHost(this.api, 'getSystemInfo', {}),
+      'fail getSystemInfo',
+    );
     if (!told) return 'fail getSystemInfo ';
     const { brand, model, system, version: wxVersion, SDKVersion = '', statusBarHeight = 0 } = told;
     const { language = '', platform = '', benchmarkLevel = -1 } = told;
@@ -160,8 +166,10 @@ export abstract class MiniGameHost extends BaseImpl {
 
   /** Whatever he presses, the old version can't go on. */
   private async tellOfUpdate(content: string): Promise<void> {
-    const buttons = { confirmText: FW.G_W('确定'), cancelText: FW.G_W('取消') };
-    await askHost(this.api, 'showModal', { title: FW.G_W('更新提示'), content, ...buttons });
+    const question = { title: FW.G_W('更新提示'), content, confirmText: FW.G_W('确定') };
+    const { failure } = await askHost(this.api, 'showModal', { ...question, cancelText: FW.G_W('取消') });
+    // Hosts refuse words that are too long for a button
+    if (failure) await askHost(this.api, 'showModal', { ...question, showCancel: false });
   }
 
   /** Closes the mini game. */
@@ -202,7 +210,7 @@ export abstract class MiniGameHost extends BaseImpl {
       this.warn('微信版本没有手动授权');
       return undefined;
     }
-    const style = { ...onPage(place), fontSize: 16, borderRadius: 4 };
+    const style = { ...onPage(place), backgroundColor: CLEAR, fontSize: 16, borderRadius: 4 };
     const button = this.api.createUserInfoButton({
       type: 'image',
       text: '',

@@ -5,12 +5,12 @@ export interface RewardedVideoAd {
   onLoad(callback: () => void): void;
   onError(callback: (fault?: HostFailure) => void): void;
   /** Old hosts tell nothing, and close only what has been watched. */
-  onClose(callback: (result?: { readonly isEnded?: boolean }) => void): void;
+  onClose(callback: (result?: Partial<WechatMinigame.RewardedVideoAdOnCloseListenerResult>) => void): void;
   load(): Promise<unknown> | undefined;
   show(): Promise<unknown> | undefined;
 }
 
-/** The part of a host's API that makes them. Quick games call the place its position. */
-export interface AdHost {
-  createRewardedVideoAd?: (place: { adUnitId: string } | { posId: string }) => RewardedVideoAd;
+/** The part of a host's API that makes them. */
+export interface AdHost<Place> {
+  createRewardedVideoAd?: (place: Place) => RewardedVideoAd;
 }

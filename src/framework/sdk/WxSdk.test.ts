@@ -152,6 +152,13 @@ it.each([
   expect([requests.length, kept()]).toEqual([posts, []]);
 });
 
+it.each([1, 7])('asks for no coins after a payment that the player has called off by the code %d', async (errCode) => {
+  const sdk = await start();
+  boot.wx!.requestMidasPayment = ({ fail }) => fail?.({ errCode, errno: errCode, errMsg: 'requestMidasPayment:fail' });
+  expect(await sdk.pay(order('q1'))).toBe(`error code: ${errCode}`);
+  expect([requests, kept()]).toEqual([[], []]);
+});
+
 it('leads to the club of the game where the edition says so', () => {
   const seen: string[] = [];
   const button = { show: () => seen.push('show'), hide: () => seen.push('hide'), destroy: () => seen.push('destroy') };

@@ -8,8 +8,8 @@ import { PendingOrders } from './PendingOrders';
 import type { Outcome, PayOrder } from './records';
 import { WxSdkBase } from './WxSdkBase';
 
-/** The host's code for a payment that the player has called off. */
-const CALLED_OFF = -2;
+/** The host's codes for a payment that the player has called off. */
+const CALLED_OFF: readonly number[] = [-2, 1, 7];
 /** Posts of a confirmation, with so many milliseconds after each answer but the last. */
 const CONFIRMATIONS = 6;
 const CONFIRM_PAUSE = 999;
@@ -50,7 +50,7 @@ export class WxSdk extends WxSdkBase {
     const isKept = await this.orders.add(queryId);
     this.log(`把订单queryId[${queryId}]保存到本地 isSave[${isKept}]`);
     const code = await this.requestMidasPayment(order);
-    if (code === CALLED_OFF) {
+    if (CALLED_OFF.includes(code)) {
       await this.orders.remove(queryId);
       return `error code: ${code}`;
     }
@@ -61,7 +61,7 @@ export class WxSdk extends WxSdkBase {
   }
 
   /** Answers the host's code, 0 for success. */
-  async requestMidasPayment({ price, ratio }: PayOrder): Promise<number> {
+  async requestMidasPayment({ playerId, price, ratio }: PayOrder): Promise<number> {
     const { failure } = await askHost(this.host.api, 'requestMidasPayment', {
       mode: 'game',
       env: 0,
@@ -70,6 +70,8 @@ export class WxSdk extends WxSdkBase {
       currencyType: 'CNY',
       platform: 'android',
       zoneId: '1',
+      // 32 signs at most, and good for one question only
+      outTradeNo: `${playerId}-${Date.now().toString(36)}`,
     });
     if (!failure) this.log('微信扣费成功');
     else this.warn(`requestMidasPayment ${failure.errCode} ${failure.errMsg}`);

@@ -132,9 +132,8 @@ export class WxSdkBase extends SdkBase {
 
   override shareAppMessage(imageUrl: string, title: string, data: ShareData): boolean {
     const query = queryOf(invitationOf(data, this.accountInfo));
-    void askHost(this.host.api, 'shareAppMessage', { title, imageUrl, query }).then(({ failure }) =>
-      this.log(failure ? '转发失败 fail' : '转发成功'),
-    );
+    // The host doesn't tell what becomes of it
+    this.host.api?.shareAppMessage?.({ title, imageUrl, query });
     return true;
   }
 }

@@ -8,6 +8,7 @@ import { logSink } from '../base/log';
 import { forgetAll } from '../base/only';
 import { boot } from '../boot';
 import { EngineUtil } from '../EngineUtil';
+import { FW } from '../FW';
 import { QQUtil } from '../utils/QQUtil';
 import { WxUtil } from '../utils/WxUtil';
 import { HostFileCache } from './HostFileCache';
@@ -66,6 +67,24 @@ it.each([
   // Here the start goes on meanwhile
   expect(await QQUtil.instance.checkForUpdate()).toBeUndefined();
   await vi.waitFor(() => expect(seen).toEqual(ends));
+});
+
+it('tells of a new version also in words that are too long for the buttons of the host', async () => {
+  vi.spyOn(FW, 'G_W').mockImplementation((text) => (text === '取消' ? 'Cancel' : text));
+  phone.update = 'ready';
+  await WxUtil.instance.checkForUpdate();
+  await vi.waitFor(() => expect(seen).toEqual([expect.stringContaining('新版本已经准备好'), 'update']));
+});
+
+it('keeps files apart that it downloads at once', async () => {
+  const names = ['a', 'b', 'c'].map((name) => `https://files.test/${name}`);
+  Object.assign(phone, { download: async (address: string) => new Response(address) });
+  const cache = new HostFileCache(boot.wx!);
+  const { fetch } = host;
+  onTestFinished(() => void (host.fetch = fetch));
+  cache.install();
+  await Promise.all(names.map((name) => cache.download(name)));
+  expect(await Promise.all(names.map(async (name) => (await host.fetch(name)).text()))).toEqual(names);
 });
 
 it('reads downloads from the device, and keeps no page of a proxy', async () => {

@@ -1,8 +1,8 @@
 import { only } from '../base/only';
 import { boot } from '../boot';
 import { askHost } from '../hostApi';
-import type { HostApi, HostButton, HostFailure, LaunchOptions } from '../hostApi';
-import { MiniGameHost } from '../sdk/MiniGameHost';
+import type { HostAnswer, HostApi, HostButton, HostFailure, LaunchOptions } from '../hostApi';
+import { CLEAR, MiniGameHost } from '../sdk/MiniGameHost';
 import type { MiniGameInfo } from '../sdk/MiniGameHost';
 import type { Outcome } from '../sdk/records';
 
@@ -40,9 +40,9 @@ export class WxUtil extends MiniGameHost {
   }
 
   protected override readLaunch(options: LaunchOptions): MiniGameInfo {
-    const { query, path, referrerInfo } = options;
+    const { query, referrerInfo } = options;
     const launch = super.readLaunch(options);
-    return { ...launch, pt: query?.pt ?? launch.pt, fromAppId: referrerInfo?.appId, path: path ?? 'null' };
+    return { ...launch, pt: query?.pt ?? launch.pt, fromAppId: referrerInfo?.appId };
   }
 
   protected override isNotch(statusBarHeight: number): boolean {
@@ -64,7 +64,7 @@ export class WxUtil extends MiniGameHost {
   }
 
   async getStorage(key: string): Promise<Kept> {
-    const ask = async () => {
+    const ask = async (): Promise<HostAnswer<{ data: unknown }>> => {
       const { result, failure } = await askHost(this.api, 'getStorage', { key });
       if (failure && isMissing(failure)) return { result: { data: undefined } };
       return result?.data === undefined ? { failure } : { result };
@@ -83,7 +83,8 @@ export class WxUtil extends MiniGameHost {
     if (!visible) return this.clubButton?.hide();
     if (this.clubButton || !this.clubButtonPlace) return this.clubButton?.show();
     const { image, x: left, y: top, width, height } = this.clubButtonPlace;
-    this.clubButton = this.api?.createGameClubButton?.({ type: 'image', image, style: { left, top, width, height } });
+    const style = { left, top, width, height, backgroundColor: CLEAR };
+    this.clubButton = this.api?.createGameClubButton?.({ type: 'image', icon: 'light', image, style });
   }
 
   removeGameClubButton(): void {
@@ -92,7 +93,7 @@ export class WxUtil extends MiniGameHost {
   }
 
   /** Scores that friends on the host can see. */
-  async setUserCloudStorage(entries: readonly { key: string; value: string }[]): Promise<object | undefined> {
+  async setUserCloudStorage(entries: WechatMinigame.KVData[]): Promise<object | undefined> {
     if (!this.api?.setUserCloudStorage) {
       this.error('setUserCloudStorage null');
       return undefined;

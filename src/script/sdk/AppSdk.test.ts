@@ -3,7 +3,7 @@ import payChannels from '../../../data/tables/payChannel.json';
 import adjustCodes from '../../../data/tables/adjustEvent.json';
 import { advance } from '../../../tests/kit';
 import { packTable } from '../../../tools/tables/pack';
-import { faults, storage } from '../../engine';
+import { client, faults, storage } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -338,7 +338,8 @@ describe('the notch', () => {
     if (stored) storage.set('clientLiuhai', stored);
     if (device) {
       for (const test of ['onNative', 'onAndroid'] as const) vi.spyOn(EngineUtil, test, 'get').mockReturnValue(true);
-      for (const [name, size] of Object.entries({ innerWidth: 1440, innerHeight: 2960 })) vi.stubGlobal(name, size);
+      for (const [side, size] of Object.entries({ width: 1440, height: 2960 }))
+        vi.spyOn(client, side as 'width', 'get').mockReturnValue(size);
       EngineUtil.appScale = 2.25;
       FW.SdkConfig.nativeDeviceData = device;
     }

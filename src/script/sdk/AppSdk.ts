@@ -1,5 +1,5 @@
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
-import { loader, storage } from '../../engine';
+import { browser, loader, storage } from '../../engine';
 import { settled } from '../../framework/base/result';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -14,7 +14,6 @@ import { EventCenterEventType } from '../controller/EventCenter';
 import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
-import { copyInPage } from './copyInPage';
 import { EditionSdk } from './EditionSdk';
 import * as notch from './notch';
 import * as paying from './paying';
@@ -257,7 +256,7 @@ export class AppSdk extends EditionSdk {
 
   copyContent(text: string): boolean {
     if (this.sdk.copyContent(text)) return true;
-    const isCopied = copyInPage(text);
+    const isCopied = browser.copy(text);
     if (isCopied) Game.showTip(FW.G_W('复制成功'));
     else Game.showTipNotOpenNow();
     return isCopied;

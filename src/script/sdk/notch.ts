@@ -1,4 +1,4 @@
-import { client, storage } from '../../engine';
+import { browser, client, storage } from '../../engine';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import { Game } from '../Game';
@@ -100,11 +100,11 @@ export function doChangeLiuhaiToRestart(): void {
 }
 
 export function isCanReloadGame(): boolean {
-  return !EngineUtil.onQQOrWxGame && !EngineUtil.onNative && typeof globalThis.location?.reload === 'function';
+  return !EngineUtil.onQQOrWxGame && !EngineUtil.onNative && browser.canReload;
 }
 
 export function reloadGame(): void {
-  globalThis.location.reload();
+  browser.reload();
 }
 
 export function isCanRestartApp(): boolean {

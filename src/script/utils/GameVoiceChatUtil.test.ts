@@ -1,22 +1,25 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { Manners } from '../../../localserver/hosts/Manners';
+import { Phone } from '../../../localserver/hosts/miniGame';
+import { qqHost } from '../../../localserver/hosts/qq';
 import { advance } from '../../../tests/kit';
 import { freshFramework } from '../../../tests/kit/framework';
-import { sound } from '../../engine';
+import { clock, sound } from '../../engine';
 import { forgetAll } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
-import type { HostApi } from '../../framework/hostApi';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { Http } from '../../framework/net/Http';
 import { Game } from '../Game';
 import { GameVoiceChatUtil, VoiceType } from './GameVoiceChatUtil';
 
-const RECORDING = { tempFilePath: 'tmp/1.mp3' };
+const RECORDING = { duration: 1000, fileSize: 6, tempFilePath: 'tmp/1.mp3' };
 /** Sound that looks like something else. */
-const SPOKEN = 'failAAAA';
+const SAID = 'failAAAA';
+const SPOKEN = Uint8Array.from(atob(SAID), (each) => each.charCodeAt(0)).buffer;
 
 let music: string[];
 let events: string[];
-let files: Map<string, string>;
+let phone: Phone;
 let recorder: Record<string, (value?: unknown) => void>;
 
 beforeEach(async () => {
@@ -25,15 +28,17 @@ beforeEach(async () => {
   await freshFramework();
   music = [];
   events = [];
-  files = new Map([[RECORDING.tempFilePath, SPOKEN]]);
   recorder = {};
   const on = (name: string) => (callback: unknown) => void (recorder[name] = callback as () => void);
   vi.spyOn(EngineUtil, 'onQQOrWxGame', 'get').mockReturnValue(true);
   const CtrlMusic = { pauseLastMusic: () => music.push('pause'), playLastMusic: () => music.push('play') };
   Object.assign(Game, { CtrlMgr: { CtrlMusic } });
-  const answer = (value: unknown, ends: { success: (value: never) => void; fail: () => void }) =>
-    value === undefined ? ends.fail() : ends.success(value as never);
+  // The host lives by the time of the game
+  vi.stubGlobal('setTimeout', (work: () => void) => clock.once(1, null, work));
+  phone = new Phone();
+  phone.files.set(RECORDING.tempFilePath, SPOKEN);
   boot.wx = {
+    ...qqHost(phone, new Manners()).api,
     getRecorderManager: () => ({
       start: () => recorder.start!(),
       stop: () => recorder.stop!(RECORDING),
@@ -42,20 +47,16 @@ beforeEach(async () => {
       onStop: on('stop'),
       onError: on('error'),
     }),
-    getFileSystemManager: () => ({
-      access: ({ path, ...ends }) => answer(files.has(path) ? {} : undefined, ends),
-      readFile: ({ filePath, ...ends }) => answer({ data: files.get(filePath) }, ends),
-      writeFile: ({ filePath, data, ...ends }) => answer(files.set(filePath, data), ends),
-      copyFile: ({ srcPath, destPath, ...ends }) => answer(files.set(destPath, files.get(srcPath)!), ends),
-    }),
-    env: { USER_DATA_PATH: 'own' },
-  } satisfies HostApi;
+  };
   for (const type of Object.values(VoiceType).filter((each) => typeof each === 'number'))
     GameVoiceChatUtil.eventProxy.addFunctionListener(type, (...about: unknown[]) => {
       const key = typeof about[0] === 'string' ? ` ${about[0]}` : '';
       events.push(VoiceType[type] + key);
     });
-  onTestFinished(() => GameVoiceChatUtil.instance.destroy());
+  onTestFinished(() => {
+    vi.unstubAllGlobals();
+    GameVoiceChatUtil.instance.destroy();
+  });
 });
 
 it('keeps what the player says, and lets him hear it', async () => {
@@ -64,7 +65,7 @@ it('keeps what the player says, and lets him hear it', async () => {
   GameVoiceChatUtil.recorderStart();
   GameVoiceChatUtil.recorderStop();
   await advance(200);
-  expect([events, save.mock.calls.length, files.get('own/k1.mp3')]).toEqual([
+  expect([events, save.mock.calls.length, phone.files.get('usr://k1.mp3')]).toEqual([
     ['recorderStart', 'recorderStop', 'uploadVoice', 'uploadVoiceSucceed k1', 'recorderEnd k1'],
     1,
     SPOKEN,
@@ -72,7 +73,7 @@ it('keeps what the player says, and lets him hear it', async () => {
   events = [];
   GameVoiceChatUtil.playVoice('k1');
   await advance(200);
-  expect([events, play.mock.calls[0]![0], music.at(-1)]).toEqual([['playVoice', 'playVoiceEnd'], 'own/k1.mp3', 'play']);
+  expect([events, play.mock.calls[0]![0], music.at(-1)]).toEqual([['playVoice', 'playVoiceEnd'], 'usr://k1.mp3', 'play']);
 });
 
 it.each([
@@ -89,12 +90,12 @@ it.each([
 
 it('plays the last one that was asked for, and nothing that leads out of its folder', async () => {
   const play = vi.spyOn(sound, 'playSound').mockReturnValue(undefined as never);
-  const fetch = vi.spyOn(Http.instance, 'post').mockResolvedValue(SPOKEN);
+  const fetch = vi.spyOn(Http.instance, 'post').mockResolvedValue(SAID);
   GameVoiceChatUtil.playVoice('a');
   GameVoiceChatUtil.playVoice('b&c');
   await advance(200);
   expect([play.mock.calls.map(([file]) => file), fetch.mock.calls[1]![0]]).toEqual([
-    ['own/b&c.mp3'],
+    ['usr://b&c.mp3'],
     expect.stringContaining('file_name=b%26c'),
   ]);
   GameVoiceChatUtil.playVoice('../../save');

@@ -64,7 +64,8 @@ export class GameWxAdUtil extends BaseImpl {
   }
 
   protected createRewardedVideoAd(place: string): RewardedVideoAd | undefined {
-    return boot.wx?.createRewardedVideoAd?.({ adUnitId: place });
+    // Else all places would share one video
+    return boot.wx?.createRewardedVideoAd?.({ adUnitId: place, multiton: true });
   }
 
   protected async showRewardedVideoAd(ad: RewardedVideoAd, request: AdRequest): Promise<Shown> {

@@ -1,18 +1,10 @@
+import { askHost } from '../../framework/hostApi';
 import type { HostFiles } from '../../framework/hostApi';
 
 /** Keys come from outside, and become names of files. */
 export const isSafe = (key: string): boolean => !!key && !/[/\\]|\.\./.test(key);
 
-interface Ends<T> {
-  readonly success: (result: T) => void;
-  readonly fail: () => void;
-}
-
-/** Nothing on failure. */
-const outcome = <T>(call: (ends: Ends<T>) => void): Promise<T | undefined> =>
-  new Promise((resolve) => call({ success: resolve, fail: () => resolve(undefined) }));
-
-/** Recordings on the device, by their keys. All operations answer nothing when they fail. */
+/** Recordings on the device, by their keys. */
 export class VoiceFiles {
   constructor(
     private readonly files: HostFiles,
@@ -23,21 +15,21 @@ export class VoiceFiles {
     return `${this.folder}/${key}.mp3`;
   }
 
-  has(key: string): Promise<object | undefined> {
-    return outcome<object>((ends) => this.files.access({ path: this.pathOf(key), ...ends }));
+  async has(key: string): Promise<boolean> {
+    return !(await askHost(this.files, 'access', { path: this.pathOf(key) })).failure;
   }
 
-  /** As base64. */
+  /** As base64; nothing on failure. */
   async read(filePath: string): Promise<string | undefined> {
-    const file = await outcome<{ data: string }>((ends) => this.files.readFile({ filePath, encoding: 'base64', ...ends }));
-    return file?.data;
+    const { result } = await askHost(this.files, 'readFile', { filePath, encoding: 'base64' });
+    return result?.data as string | undefined;
   }
 
-  write(key: string, data: string): Promise<object | undefined> {
-    return outcome<object>((ends) => this.files.writeFile({ filePath: this.pathOf(key), data, encoding: 'base64', ...ends }));
+  async write(key: string, data: string): Promise<boolean> {
+    return !(await askHost(this.files, 'writeFile', { filePath: this.pathOf(key), data, encoding: 'base64' })).failure;
   }
 
-  copy(srcPath: string, key: string): Promise<object | undefined> {
-    return outcome<object>((ends) => this.files.copyFile({ srcPath, destPath: this.pathOf(key), ...ends }));
+  async copy(srcPath: string, key: string): Promise<boolean> {
+    return !(await askHost(this.files, 'copyFile', { srcPath, destPath: this.pathOf(key) })).failure;
   }
 }

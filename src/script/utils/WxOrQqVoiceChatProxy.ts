@@ -87,7 +87,7 @@ export class WxOrQqVoiceChatProxy extends VoiceChatProxy {
     const key = text && BASE64.test(text) && (await Http.instance.posBuffer<string>(`${this.storage}/save_voice`, bytesOf(text)));
     if (!key) return events.dispatchEvent(VoiceType.uploadVoiceFail);
     events.dispatchEvent(VoiceType.uploadVoiceSucceed, key, recording);
-    const isKept = isSafe(key) && !!(await this.files?.copy(recording.tempFilePath, key));
+    const isKept = isSafe(key) && ((await this.files?.copy(recording.tempFilePath, key)) ?? false);
     events.dispatchEvent(isKept ? VoiceType.recorderEnd : VoiceType.recorderFail, key, recording);
   }
 
@@ -109,7 +109,7 @@ export class WxOrQqVoiceChatProxy extends VoiceChatProxy {
     events.dispatchEvent(VoiceType.downloadVoice, key);
     const url = `${this.storage}/get_voice?file_name=${encodeURIComponent(key)}`;
     const text = await Http.instance.post<string>(url, undefined, false);
-    const isKept = !!text && !!(await this.files?.write(key, text));
+    const isKept = !!text && ((await this.files?.write(key, text)) ?? false);
     events.dispatchEvent(isKept ? VoiceType.downloadVoiceSucceed : VoiceType.downloadVoiceFail, key);
     return isKept;
   }

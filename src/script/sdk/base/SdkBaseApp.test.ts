@@ -48,7 +48,7 @@ it('copies through the host, and says so when it is done', () => {
   boot.qg = {};
   expect(sdk.copyContent('code')).toBe(false);
   const copied: string[] = [];
-  boot.qg.setClipboardData = ({ data, text, success }) => (copied.push(data, text), success());
+  boot.qg.setClipboardData = ({ data, text, success }) => (copied.push(data, text), success?.({ errMsg: '' }));
   expect(sdk.copyContent('code')).toBe(true);
   expect([copied, tips]).toEqual([['code', 'code'], ['复制成功']]);
 });

@@ -79,7 +79,7 @@ export class SdkBaseApp extends SdkBase {
   }
 
   /** The player hears of it when the host has done it. */
-  copyContentByObj(api: HostApi, text: string): boolean {
+  copyContentByObj(api: Pick<HostApi, 'setClipboardData'>, text: string): boolean {
     if (!api.setClipboardData) {
       this.warn('setClipboardData null');
       return false;

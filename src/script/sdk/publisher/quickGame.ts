@@ -1,8 +1,8 @@
 import { bootValue } from '../../../framework/boot';
-import type { HostApi } from '../../../framework/hostApi';
+import type { QuickHostApi } from '../../../framework/hostApi';
 
 /** What quick games offer beyond the API of mini games. */
-export interface QuickGameApi extends HostApi {
+export interface QuickGameApi extends QuickHostApi {
   /** Tells 1 when a new version has arrived, 2 when it couldn't be loaded. */
   onUpdateReady?: (listener: (result: number) => void) => void;
   applyUpdate?: () => void;

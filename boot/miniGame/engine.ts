@@ -1,0 +1,3 @@
+import '../../src/engine/miniGame';
+
+export * from '../engine';
