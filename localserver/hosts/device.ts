@@ -31,12 +31,20 @@ function canvasOf(canvas: OffscreenCanvas): OffscreenCanvas {
   const known = new WeakSet<object>();
   canvas.getContext = ((kind: string, options?: object) => {
     if (kind === 'webgl2') return null;
-    const context = (getContext as (kind: string, options?: object) => unknown).call(canvas, kind, options) as Record<string, (...values: unknown[]) => unknown> | null;
+    const context = (getContext as (kind: string, options?: object) => unknown).call(canvas, kind, options) as Record<
+      string,
+      (...values: unknown[]) => unknown
+    > | null;
     if (!context || known.has(context)) return context;
     known.add(context);
     for (const name of DRAWING) {
       const draw = context[name];
-      if (draw) context[name] = (...values) => draw.apply(context, values.map((each) => pixels.get(each as object) ?? each));
+      if (draw)
+        context[name] = (...values) =>
+          draw.apply(
+            context,
+            values.map((each) => pixels.get(each as object) ?? each),
+          );
     }
     return context;
   }) as typeof getContext;

@@ -37,7 +37,11 @@ export const servePhone =
     else if (pathname === '/phone.js') void readFile(script, 'utf8').then((text) => send('text/javascript', text), next);
     else if (file)
       void readFile(path.join(folder, file), 'utf8').then(
-        (text) => send('text/javascript', `hostModules["${file.slice(file.indexOf('/') + 1)}"] = function (require, module, exports) {\n${text}\n};`),
+        (text) =>
+          send(
+            'text/javascript',
+            `hostModules["${file.slice(file.indexOf('/') + 1)}"] = function (require, module, exports) {\n${text}\n};`,
+          ),
         next,
       );
     else if (pathname.startsWith('/files/'))

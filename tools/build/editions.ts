@@ -68,7 +68,13 @@ export async function buildEditions(
   );
   await together(
     Object.entries<Edition>(EDITIONS).map(([name, edition]) =>
-      buildEdition(path.join(folder, name), edition, new Map<string, Content>([...code, ...pictures]), published[edition.language]!, minify),
+      buildEdition(
+        path.join(folder, name),
+        edition,
+        new Map<string, Content>([...code, ...pictures]),
+        published[edition.language]!,
+        minify,
+      ),
     ),
   );
 }

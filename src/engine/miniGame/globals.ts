@@ -38,4 +38,5 @@ const missing: Readonly<Record<string, unknown>> = {
   queueMicrotask: (work: () => void) => void Promise.resolve().then(work),
 };
 
-for (const [name, value] of Object.entries(missing)) if ((globalThis as Record<string, unknown>)[name] === undefined) Object.assign(globalThis, { [name]: value });
+for (const [name, value] of Object.entries(missing))
+  if ((globalThis as Record<string, unknown>)[name] === undefined) Object.assign(globalThis, { [name]: value });
