@@ -40,3 +40,36 @@ export const EDITIONS = {
   oppo: { ...MINI, api: 'qg', host: 'oppo', sdkType: 'oppoqg', channel: 'oppo-01' },
   xiaomi: { ...MINI, api: 'qg', host: 'xiaomi', sdkType: 'xiaomiqg', channel: 'xiaomi-01' },
 } satisfies Readonly<Record<string, Edition>>;
+
+type Language = Edition['language'];
+
+/** What the operator's server has for a page beside the website. Its switches and its version record lie in its folder. */
+export interface PageEdition {
+  /** By their keys in the version record. */
+  readonly channels: Readonly<Record<string, string>>;
+  /**
+   * The scripts with which it begins, by language. They keep their names in each release: apps remember their addresses. Where
+   * there are several, players can change between them.
+   */
+  readonly starts: Partial<Readonly<Record<Language, string>>>;
+}
+
+/** Below the address of the operator's files, by the generation of the packages. */
+export function packageOf(generation: string, language: Language): string {
+  const name = `rk4_app_haiwai_native_${language.toLowerCase().replace('-', '_')}`;
+  return `client/rk4/app/haiwai/${generation}/${name}/${name}/index.js`;
+}
+
+/** Generation that this client belongs to. */
+export const GENERATION = 'native3';
+
+/** By their folders in the site. */
+export const PAGE_EDITIONS = {
+  overseas: {
+    channels: { channel: 'overseas-01', channel_android: 'android-01', channel_ios: 'ios-01' },
+    starts: { 'en-US': packageOf(GENERATION, 'en-US'), 'zh-CN': packageOf(GENERATION, 'zh-CN') },
+  },
+  publisherApp: { channels: { channel: 'publisher-app-01' }, starts: { 'zh-CN': 'publisherApp/index.js' } },
+  /** Its page is `publisher.html`. */
+  publisher: { channels: { channel: 'publisher-01' }, starts: { 'zh-CN': 'publisher/index.js' } },
+} satisfies Readonly<Record<string, PageEdition>>;

@@ -55,10 +55,21 @@ it.each([
   { page: '?lang=zh-CN', path: 'versionInfo_zh-CN.json', language: 'zh-CN', isTest: false },
   { page: '?channel=test', path: undefined, language: 'en-US', isTest: true },
   { page: '?antiAddiction=1', path: undefined, language: 'en-US', isTest: false, protects: true },
-  { page: '?host=weiXin&antiAddiction=1', path: undefined, language: 'en-US', isTest: false, protects: true },
-  { page: '?edition=android', path: undefined, language: 'en-US', isTest: false },
-])('has a record for the page $page', async ({ page, path, language, isTest, protects = false }) => {
-  const config = await read(new URL(site.address).origin, page, path);
-  expect([config.getLanguage(), config.isTestQuDao(), config.getChannelCode()]).toEqual([language, isTest, 'desktop-01']);
-  expect(config.isNeedAntiAddiction()).toBe(protects);
-});
+  {
+    page: '?host=weiXin&antiAddiction=1',
+    path: undefined,
+    language: 'en-US',
+    isTest: false,
+    protects: true,
+    channel: 'weixin-01',
+  },
+  { page: '', path: 'overseas/versionInfo_zh-CN.json', language: 'zh-CN', isTest: false, channel: 'overseas-01', isOneOf: true },
+])(
+  'has a record for the page $page',
+  async ({ channel = 'desktop-01', isOneOf = false, page, path, language, isTest, protects = false }) => {
+    const config = await read(new URL(site.address).origin, page, path);
+    expect([config.getLanguage(), config.isTestQuDao(), config.getChannelCode()]).toEqual([language, isTest, channel]);
+    expect(config.getLanguageMore()).toBe(isOneOf);
+    expect(config.isNeedAntiAddiction()).toBe(protects);
+  },
+);

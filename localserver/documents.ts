@@ -1,3 +1,6 @@
+import path from 'node:path';
+import { EDITIONS, PAGE_EDITIONS } from '../boot/editions';
+import type { PageEdition } from '../boot/editions';
 import { ServerState } from '../src/script/model/serverList';
 import type { Question, Routes } from './web';
 
@@ -5,34 +8,40 @@ import type { Question, Routes } from './web';
 export type Ports = ReadonlyMap<number, number>;
 
 const CHANNEL = 'desktop-01';
-export const CHANNEL_PATH = `/infocenter/static/upgrade/json/${CHANNEL}.json`;
+/** One for each channel lies below it. */
+const CONFIGURATIONS = '/infocenter/static/upgrade/json/';
+export const CHANNEL_PATH = `${CONFIGURATIONS}${CHANNEL}.json`;
 const VERSION_CODE = '100';
 const FILE_LIST = 'versionFileList_1.json';
 
+const WEBSITE: PageEdition = { channels: { channel: CHANNEL }, starts: {} };
+
 /** The version record of a build in a language. */
-export const versionRecord = (language: string) => ({
-  channel: CHANNEL,
+export const versionRecord = (language: string, { channels, starts }: PageEdition = WEBSITE) => ({
+  ...channels,
   version_code: VERSION_CODE,
   version_name: '1.0.0',
   version_type: '2',
   language,
+  languageMore: Number(Object.keys(starts).length > 1),
   versionFileListName: FILE_LIST,
 });
 
-/** Put into the address of the page, these change the record: "?channel=test" pays by a command of the game server. */
-const changes: Record<string, (address: URL) => object> = {
-  'channel=test': () => ({ isTestQuDao: '1', uiinfo: 'uifileinfo.json' }),
-  // The scripts of that edition lead to the operator's own servers
-  'edition=android': ({ origin }) => ({ bgDataUrl: origin + CHANNEL_PATH }),
-};
+/** For "?channel=test" in the address of the page: players pay by a command of the game server. */
+const TEST = { isTestQuDao: '1', uiinfo: 'uifileinfo.json' };
 
 /** Where the client reached this server, which may be by a name or from another device. */
 const addressOf = ({ headers }: Question): URL => new URL(`http://${headers.host}`);
 
-function recordFor(language: string, question: Question): object {
+function recordFor(question: Question, language: string, edition?: PageEdition): object {
   const page = question.headers.referer ?? '';
-  const changed = Object.entries(changes).filter(([key]) => page.includes(key));
-  return Object.assign(versionRecord(language), ...changed.map(([, change]) => change(addressOf(question))));
+  // Mini games bring their own record, but for pages that play their hosts
+  const [, played] = Object.entries(EDITIONS).find(([name]) => page.includes(`host=${name}`)) ?? [];
+  return {
+    ...versionRecord(language, edition),
+    ...(played && { channel: played.channel }),
+    ...(page.includes('channel=test') && TEST),
+  };
 }
 
 /** The game servers, all on this machine. `label`: 1 recommended, 2 new, 3 both. */
@@ -47,7 +56,7 @@ export const SERVERS = [
 function channelConfiguration(question: Question, ports: Ports): object {
   const { origin, hostname, port } = addressOf(question);
   const flat = {
-    channelCode: CHANNEL,
+    channelCode: path.posix.basename(question.path, '.json'),
     channelName: 'Desktop',
     smallChannelSimpleName: 'desktop',
     partitionKey: 'local',
@@ -83,10 +92,17 @@ function channelConfiguration(question: Question, ports: Ports): object {
 
 /** What the operator publishes for a build: its version and the configuration of its channel. */
 export const documents = (ports: () => Promise<Ports>): Routes['http'] => ({
-  '/versionInfo.json': (question) => recordFor('en-US', question),
-  '/versionInfo_zh-CN.json': (question) => recordFor('zh-CN', question),
+  '/versionInfo.json': (question) => recordFor(question, 'en-US'),
+  '/versionInfo_zh-CN.json': (question) => recordFor(question, 'zh-CN'),
+  ...Object.fromEntries(
+    Object.entries<PageEdition>(PAGE_EDITIONS).flatMap(([name, edition]) => [
+      [`/${name}/versionInfo.json`, (question: Question) => recordFor(question, 'en-US', edition)],
+      [`/${name}/versionInfo_zh-CN.json`, (question: Question) => recordFor(question, 'zh-CN', edition)],
+    ]),
+  ),
   [`/versionUpdateInfo_${VERSION_CODE}.json`]: () => ({ switchCheckGame: 0 }),
   // Files have their plain names until they are published
   [`/${FILE_LIST}`]: () => ({}),
-  [CHANNEL_PATH]: async (question) => channelConfiguration(question, await ports()),
+  // Alike for all channels
+  [CONFIGURATIONS]: async (question) => channelConfiguration(question, await ports()),
 });

@@ -34,14 +34,14 @@ export function start(language: 'en-US' | 'zh-CN'): void {
 }
 
 async function loadFirstScreen(language: string): Promise<void> {
-  const edition = /[?&]edition=android\b/.test(globalThis.location?.search) ? 'android/' : '';
+  const { editionFolder: edition = '' } = boot;
   timing.setLoadTimeStart('lib_loadFirstLib');
   // On phones each wait for an answer is long, so what needs none of the others comes with them
   await loadAll([
     // These two share no switch
     [`${edition}firstConfig.js`, 'firstConfig_LibReadyFlag'],
     [`${edition}qudaoConfig.js`, 'qudaoConfig_LibReadyFlag'],
-    [language === 'en-US' ? 'versionFileInfo.js' : `versionFileInfo_${language}.js`, 'fnVersionFileInfo'],
+    [`${edition}versionFileInfo${language === 'en-US' ? '' : `_${language}`}.js`, 'fnVersionFileInfo'],
     ['libs/engine.js', 'ENGINE', LARGE],
     [`firstLanguage_${language}.js`, 'firstLanguage_LibReadyFlag'],
   ]);

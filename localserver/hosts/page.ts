@@ -1,5 +1,6 @@
+import { PAGE_EDITIONS } from '../../boot/editions';
 import type { MiniGameHost } from '../../src/engine/platform';
-import type { EditionSwitches } from '../../src/framework/boot';
+import type { BootGlobals } from '../../src/framework/boot';
 import { Manners } from './Manners';
 import { Phone } from './miniGame';
 import { NativeShell } from './nativeShell';
@@ -27,6 +28,7 @@ const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebK
 const DOWNLOAD = 40_000_000;
 
 const wishes = new URLSearchParams(location.search);
+const language = wishes.get('lang') === 'zh-CN' ? 'zh-CN' : 'en-US';
 
 /** What the device keeps over a reload of the page. */
 function keep<Values extends Map<string, unknown>>(map: Values, name: string): Values {
@@ -54,15 +56,16 @@ function phone(name: string): Phone {
 
 const shell = (os: 'android' | 'ios') => (person: Person) => {
   const items = keep(new Map<string, string>(), os);
-  const restart = (): void => {
-    // The app begins with the package of the language that the player has chosen
-    const { href } = location;
-    const next = new URL(href);
-    const package_ = items.get('gameUrl');
-    if (package_) next.searchParams.set('lang', package_.includes('zh_cn') ? 'zh-CN' : 'en-US');
-    if (next.href === href) location.reload();
-    else location.href = next.href;
+  const { overseas, publisherApp } = PAGE_EDITIONS;
+  const first = wishes.get('sdk') === 'Dravo_app' ? publisherApp.starts['zh-CN'] : overseas.starts[language];
+  // All of the operator's servers are this one
+  const { pathname } = new URL(items.get('gameUrl') || first, location.origin);
+  const own: BootGlobals = {
+    gameUrl: location.origin + pathname,
+    tmConfigUrl: { 2: [`${location.origin}/infocenter/static/upgrade/json/{0}.json`] },
   };
+  Object.assign(globalThis, own);
+  const restart = (): void => location.reload();
   const exit = (): void => void ask('The app has ended.', ['Open it again']).then(restart);
   const openUrl = (url: string): void => void ask(`The device opens ${url}`, ['Back to the game']);
   new NativeShell(person, { os, items, download: DOWNLOAD, tell, openUrl, restart, exit }).install();
@@ -79,8 +82,8 @@ const quickGame = (platform: 'vivo' | 'oppo' | 'xiaomi'): Host => ({
 });
 
 const HOSTS: Readonly<Record<string, Host>> = {
-  android: { agent: `${ANDROID} NativeShell/1.0`, sdk: 'haiwai_android', install: shell('android') },
-  ios: { agent: `${IPHONE} NativeShell/1.0`, sdk: 'haiwai_ios', install: shell('ios') },
+  android: { agent: `${ANDROID} NativeShell/1.0`, install: shell('android') },
+  ios: { agent: `${IPHONE} NativeShell/1.0`, install: shell('ios') },
   weiXin: {
     agent: `${ANDROID} MicroMessenger/8.0`,
     miniGame: 'weiXin',
@@ -104,23 +107,14 @@ const HOSTS: Readonly<Record<string, Host>> = {
   dravo: { sdk: 'Dravo', install: (person) => ({ SDKDravo: new SDKDravo(person, new Manners(), tell) }) },
 };
 
-function play(name: string, { agent, install, miniGame, sdk }: Host): void {
-  const isShell = name === 'android' || name === 'ios';
+function play({ agent, install, miniGame, sdk }: Host): void {
   if (agent) Object.defineProperty(navigator, 'userAgent', { value: agent });
-  if (isShell && wishes.get('edition') !== 'android') {
-    // The scripts of that edition, which also the operator's documents go by
-    wishes.set('edition', 'android');
-    history.replaceState(null, '', `?${wishes}`);
-  }
-  const __sdkType = wishes.get('sdk') ?? sdk;
-  const switches: EditionSwitches = { __sdkType };
+  const switches: BootGlobals = { __sdkType: wishes.get('sdk') ?? sdk };
   Object.assign(globalThis, switches, { miniGameHost: miniGame });
-  // That edition's scripts would set their own
-  if (isShell) Object.defineProperty(globalThis, '__sdkType', { get: () => __sdkType, set() {} });
   Object.assign(globalThis, install(new Person(wishes.get('as') ?? undefined, !!miniGame)));
 }
 
 const name = wishes.get('host') ?? '';
 const host = HOSTS[name];
-if (host) play(name, host);
+if (host) play(host);
 else addEventListener('load', () => tell(`There is no host "${name}". These are: ${Object.keys(HOSTS).join(', ')}`));

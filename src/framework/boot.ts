@@ -179,6 +179,10 @@ export interface BootGlobals extends EditionSwitches {
   /** What a release writes before the index script: published names of the scripts that it loads, and its version. */
   publishedScripts?: Names;
   publishedVersion?: string;
+  /** Of the scripts and documents that this edition has of its own, with a slash at the end; missing for the website. */
+  editionFolder?: string;
+  /** Address of the script with which the page is to begin, instead of the website's. */
+  gameUrl?: string;
   /** Definitions of the game's protocol and of the account server's, there once their scripts have loaded. */
   protobufRoot?: SchemaData;
   gcprotobufRoot?: SchemaData;

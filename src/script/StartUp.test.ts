@@ -4,10 +4,13 @@ import { Phone } from '../../localserver/hosts/miniGame';
 import type { MiniGameStandIn } from '../../localserver/hosts/miniGame';
 import { qqHost } from '../../localserver/hosts/qq';
 import { sleep, startGame } from '../../tests/kit/game';
-import { host, loader, platform, storage } from '../engine';
+import { expectReport } from '../../tests/kit';
+import type { Caption } from '../engine';
+import { host, loader, platform, stage, storage } from '../engine';
 import { boot } from '../framework/boot';
 import { neighbours } from '../framework/neighbours';
 import { Game } from './Game';
+import { AppSdkConfig } from './sdk/AppSdkConfig';
 import { StartUp } from './StartUp';
 
 const DOWNLOAD = 'usr://downloads/old';
@@ -56,4 +59,18 @@ it('hears once of the show that came before the client', async () => {
   sleep(60_000);
   app.happen('onShow', { scene: 8 });
   expect([Game.isShow, show.mock.lastCall]).toEqual([true, [{ scene: 8 }]]);
+});
+
+it('ends before the login, and says why, when the edition was made for another host', async () => {
+  boot.__sdkType = 'Dravo_qorv';
+  onTestFinished(() => {
+    delete boot.__sdkType;
+  });
+  AppSdkConfig.instance.resetSdkType();
+  const layers = vi.spyOn(stage, 'addLayer');
+  const login = vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin');
+  await new StartUp().start();
+  expect(layers.mock.calls.map(([layer]) => (layer as Caption).text)).toEqual([expect.stringContaining('Dravo_qorv')]);
+  expect(login).not.toHaveBeenCalled();
+  expectReport('no adapter for this host');
 });

@@ -1,4 +1,4 @@
-import { loader, stage, statistics, storage } from '../engine';
+import { Caption, loader, stage, statistics, storage } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
 import { boot } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
@@ -15,6 +15,7 @@ import { RETRY_PAUSE } from '../framework/utils/retryPause';
 import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
+import { AppSdkConfig } from './sdk/AppSdkConfig';
 import { preload } from './singletons';
 import { timed } from '../framework/utils/timed';
 import { AppKeyboardUtil } from './utils/AppKeyboardUtil';
@@ -22,6 +23,8 @@ import { UpdateUtil } from './utils/UpdateUtil';
 
 /** Resource path of the last start. */
 const BASE_PATH_ENTRY = 'fnLastBasePath';
+/** Above the first loading screen. */
+const TOP_LAYER = 99_999_980;
 /** Milliseconds for the device to write it. */
 const BEFORE_LEAVING = 300;
 
@@ -31,9 +34,20 @@ export class StartUp extends BaseImpl {
 
   start(): Promise<void> {
     timed('game_preload', preload);
+    if (Game.AppSdk.isMisplaced) return this.refuse();
     this.listen();
     Game.instance.addBottomTouch();
     return this.initGameBaseInfo();
+  }
+
+  /** Whoever has put the edition here is to see it, though no view can be made yet. */
+  private async refuse(): Promise<void> {
+    const { sdkType = '' } = AppSdkConfig.instance;
+    this.error(`The edition "${sdkType}" has no adapter for this host`);
+    const text = FW.G_W('版本"{0}"不能在这里运行。\n请检查__sdkType。', sdkType);
+    const caption = new Caption(text, { size: 28, outline: '#000000', align: 'center', valign: 'middle' });
+    caption.position.set(stage.width / 2, stage.height / 2);
+    stage.addLayer(caption, TOP_LAYER);
   }
 
   private listen(): void {

@@ -1,6 +1,7 @@
 import { mkdir } from 'node:fs/promises';
 import type { Browser, Page, Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { PAGE_EDITIONS } from '../../boot/editions';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
 import type { BootGlobals } from '../../src/framework/boot';
@@ -36,6 +37,14 @@ async function openPage(): Promise<{ page: Page; files: string[]; log: string[];
   page.on('console', (message) => (message.type() === 'error' ? faults : log).push(message.text()));
   page.on('pageerror', (error) => faults.push(error.message));
   return { page, files, log, faults };
+}
+
+/** Opens what apps show, without their shell. */
+async function openPackage(page: Page): Promise<void> {
+  const tmConfigUrl = { 2: [`${site.address}infocenter/static/upgrade/json/{0}.json`] };
+  const start = { gameUrl: site.address + PAGE_EDITIONS.overseas.starts['en-US'], tmConfigUrl };
+  await page.addInitScript((globals) => void Object.assign(globalThis, globals), start);
+  await page.goto(site.address, { waitUntil: 'commit' });
 }
 
 const mainHasRun = (page: Page): Promise<unknown> =>
@@ -117,8 +126,8 @@ it('tries scripts again at once that the network has refused', async () => {
 it('keeps what the client has turned when the switches of its edition arrive once more', async () => {
   const { page, faults } = await openPage();
   await page.clock.install();
-  const lost = hold(page, 'android/qudaoConfig.js');
-  await page.goto(`${site.address}?edition=android`, { waitUntil: 'commit' });
+  const lost = hold(page, 'overseas/qudaoConfig.js');
+  await openPackage(page);
   const first = await lost;
   await page.clock.fastForward(9000);
   await mainHasRun(page);
@@ -144,10 +153,10 @@ it('speaks Chinese when asked to', async () => {
   expect(faults).toEqual([]);
 });
 
-it('shows its progress in the edition for Android, which starts in a browser too', async () => {
+it('shows its progress in the edition of the apps, which starts in a browser too', async () => {
   const { page, faults } = await openPage();
   const bundle = hold(page, 'libs/app/bundle.js');
-  await page.goto(`${site.address}?edition=android`, { waitUntil: 'commit' });
+  await openPackage(page);
   const held = await bundle;
   await page.waitForFunction(() => (globalThis.firstLoadingPrgValue ?? 0) >= 30);
   const { bar, runner, number } = await page.evaluate(() => {

@@ -1,7 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
-import { write } from './made';
 
 /** Names of files as the client asks for them, with those under which they lie. */
 export type Names = Record<string, string>;
@@ -20,11 +19,3 @@ export function named(name: string, language: string): string {
 /** Files that a language has in place of others, by language. */
 export const readLanguageFiles = async (): Promise<Record<string, Names>> =>
   JSON.parse(await readFile(path.join(root, 'boot/languageFiles.json'), 'utf8')) as Record<string, Names>;
-
-/** Until a release is made of it, everything lies under its plain name. */
-export async function buildFileMaps(site: string): Promise<void> {
-  const files = await readLanguageFiles();
-  await Promise.all(
-    LANGUAGES.map((language) => write(path.join(site, named('versionFileInfo.js', language)), mapScript(files[language] ?? {}))),
-  );
-}

@@ -2,6 +2,7 @@ import { readdir, readFile } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
 import { copy, write } from './made';
+import { publisherPage } from './starts';
 
 /** For developers, beside the game: they run on engine and kit without the boot. */
 interface Page {
@@ -18,7 +19,11 @@ export const PAGES: readonly Page[] = [
 const READY = path.join(root, 'boot/pages');
 
 export async function buildPages(site: string): Promise<void> {
-  const [frame, ready] = await Promise.all([readFile(path.join(root, 'boot/page.html'), 'utf8'), readdir(READY)]);
+  const [frame, website, ready] = await Promise.all([
+    readFile(path.join(root, 'boot/page.html'), 'utf8'),
+    readFile(path.join(READY, 'index.html'), 'utf8'),
+    readdir(READY),
+  ]);
   await Promise.all([
     ...PAGES.map(async ({ name, title }) => {
       const style = await readFile(path.join(root, `boot/${name}.css`), 'utf8').catch(() => '');
@@ -26,5 +31,6 @@ export async function buildPages(site: string): Promise<void> {
       await write(path.join(site, `${name}.html`), page);
     }),
     ...ready.map((file) => copy(path.join(READY, file), path.join(site, file))),
+    write(path.join(site, 'publisher.html'), publisherPage(website)),
   ]);
 }

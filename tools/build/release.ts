@@ -5,6 +5,7 @@ import { versionRecord } from '../../localserver/documents';
 import { LANGUAGES, mapScript, named, readLanguageFiles } from './fileMaps';
 import type { Published } from './editions';
 import type { Names } from './fileMaps';
+import { publisherPage, RECORD, STARTS, startScript } from './starts';
 
 const PAGE = 'index.html';
 const RESOURCES = 'res/';
@@ -13,8 +14,9 @@ const RESOURCES = 'res/';
 const OURS = /\.map$|^(gallery|framework)\.|^libs\/app\/bundletour\.|__test_fn|^res\/texts\//;
 /** Asked for by these names: by people, by style sheets, and by the first loading screen. */
 const PLAIN = /^(licences\.txt$|font\/|loading\/(loading_|img_login_jindutiao_))/;
+const RECORDS = /\/versionInfo[\w-]*\.json$/;
 /** Made anew for each release. */
-const START = /^(index|versionFileInfo)[\w-]*\.(js|html)$/;
+const START = /(^|\/)(index|versionFileInfo)[\w-]*\.(js|html)$|^publisher\.html$/;
 
 /** Puts a mark before the last extension, so that no file meets a former one in somebody's cache. */
 function marked(name: string, mark: string | number): string {
@@ -28,6 +30,8 @@ class Release {
   /** Published names of what the boot may ask for, and of what the game finds in a list of its own. */
   readonly boot: Names = {};
   readonly resources: Names = {};
+  /** Of the version records that single editions have. */
+  readonly records: Names = {};
 
   constructor(private readonly folder: string) {}
 
@@ -40,7 +44,7 @@ class Release {
   /** Writes a file under a name that changes with its content. */
   async publish(name: string, content: string | Buffer): Promise<string> {
     const published = marked(name, digest(content));
-    (name.startsWith(RESOURCES) ? this.resources : this.boot)[name] = published;
+    (name.startsWith(RESOURCES) ? this.resources : RECORDS.test(name) ? this.records : this.boot)[name] = published;
     await this.write(published, content);
     return published;
   }
@@ -76,8 +80,12 @@ async function publishVersions(release: Release): Promise<Record<string, object>
   const versionFileListName = await release.publish('versionFileList.json', JSON.stringify(release.resources));
   for (const language of LANGUAGES) {
     const record = (records[language] = { ...versionRecord(language), versionFileListName });
-    await release.publish(named('versionInfo.json', language), JSON.stringify(record));
+    await release.publish(named(RECORD, language), JSON.stringify(record));
     await release.write(`versionUpdateInfo_${record.version_code}.json`, JSON.stringify({ versionFileListName }));
+  }
+  for (const { edition, folder, language } of STARTS) {
+    const record = { ...versionRecord(language, edition), versionFileListName };
+    await release.publish(folder + named(RECORD, language), JSON.stringify(record));
   }
   return records;
 }
@@ -95,16 +103,20 @@ async function publishStart(release: Release, site: string, now: number): Promis
   }
   await release.write(PAGE, page);
   await release.publish(PAGE, page);
+  await release.write('publisher.html', publisherPage(page));
 
   const all = { ...release.resources, ...release.boot };
   const maps: Names = {};
-  for (const language of LANGUAGES) {
-    const own = Object.entries((await readLanguageFiles())[language] ?? {}).map(([name, other]) => {
+  const ownFiles = await readLanguageFiles();
+  for (const { folder, language } of [...LANGUAGES.map((language) => ({ folder: '', language })), ...STARTS]) {
+    const own = Object.entries(ownFiles[language] ?? {}).map(([name, other]) => {
       if (!all[other]) throw new Error(`boot/languageFiles.json names ${other}, which the build doesn't make`);
       return [name, all[other]];
     });
-    const name = named('versionFileInfo.js', language);
-    const names: Names = (published[language] = { ...release.boot, ...Object.fromEntries(own) });
+    const name = folder + named('versionFileInfo.js', language);
+    const names: Names = { ...release.boot, ...Object.fromEntries(own) };
+    if (folder) names[RECORD] = release.records[folder + named(RECORD, language)]!;
+    else published[language] = names;
     // It can't hold a digest of itself with that digest
     maps[name] = marked(name, digest(mapScript(names)));
     await release.write(maps[name], mapScript({ ...names, [name]: maps[name] }));
@@ -113,5 +125,7 @@ async function publishStart(release: Release, site: string, now: number): Promis
   const scripts = Object.entries({ ...release.boot, ...maps }).filter(([name]) => name.endsWith('.js'));
   const head = `globalThis.publishedScripts = ${JSON.stringify(Object.fromEntries(scripts))};\nglobalThis.publishedVersion = "rv_${now}";\n`;
   for (const name of starts) await release.write(release.boot[name]!, head + withoutMap(await read(name)));
+  for (const start of STARTS)
+    await release.write(start.place, startScript(start, release.boot[named('index.js', start.language)]));
   return published;
 }

@@ -7,7 +7,6 @@ import { buildTables } from '../tables/build';
 import type * as ViewBuilder from '../views/build';
 import { buildBundles } from './bundles';
 import { explain, together } from './faults';
-import { buildFileMaps } from './fileMaps';
 import { buildLoading } from './loading';
 import { isFresh } from './made';
 import type { Made } from './made';
@@ -16,6 +15,7 @@ import { buildPages } from './pages';
 import { buildPublic } from './public';
 import { buildScripts } from './scripts';
 import { buildFont, buildLicences } from './shipped';
+import { buildStarts } from './starts';
 
 /** A part of the build that can be done again alone. */
 export interface Step {
@@ -49,7 +49,7 @@ export const STEPS: readonly Step[] = [
   {
     name: 'scripts',
     of: ['src', 'boot', 'ui'],
-    run: (minify) => together([buildScripts(site, minify), buildPages(site), buildFileMaps(site)]),
+    run: (minify) => together([buildScripts(site, minify), buildPages(site), buildStarts(site)]),
   },
   {
     name: 'views',

@@ -143,7 +143,7 @@ it('loses no order when the host could not read the former ones', async () => {
 
 it.each([
   { what: 'nobody has coins for', answer: '0', buys: true, result: '请求扣费失败!', posts: 6 },
-  { what: 'the player calls off', answer: 'success', buys: false, result: 'error code: -2', posts: 0 },
+  { what: 'the player calls off', answer: 'success', buys: false, result: '充值取消', posts: 0 },
 ])('forgets an order that $what', async ({ answer, buys, result, posts }) => {
   const sdk = await start();
   answers.q1 = answer;

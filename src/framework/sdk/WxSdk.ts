@@ -52,7 +52,7 @@ export class WxSdk extends WxSdkBase {
     const code = await this.requestMidasPayment(order);
     if (CALLED_OFF.includes(code)) {
       await this.orders.remove(queryId);
-      return `error code: ${code}`;
+      return FW.G_W('充值取消');
     }
     // Whatever else the host says, the service knows whether there are coins
     if (!(await this.reqServerPay(order))) return FW.G_W('请求扣费失败!');

@@ -118,26 +118,29 @@ function openOn(platform: SdkBase, sdkType?: string): AppSdk {
 
 describe('the adapter', () => {
   it.each([
-    ['Dravo_qorv', 'SdkKelvo_QORV', 'SdkOwn'],
-    ['Dravo_tavi_gosa', 'SdkKelvo_QORV_TAVI_GOSA', 'SdkOwn'],
-    ['Dravo_vano', 'SdkKelvo_QORV_VANO', 'SdkOwn'],
-    ['Dravo_kupe', 'SdkKelvo_KUPE', 'SdkOwn'],
-    ['Dravo_kupe_dori', 'SdkKelvo_KUPE_DORI', 'SdkOwn'],
-    ['Dravo_kupe_fena', 'SdkKelvo_KUPE_FENA', 'SdkOwn'],
-    ['Dravo_wxpomri', 'SdkKelvoWXPomri', 'SdkOwn'],
-    ['Dravo_qq', 'WxSdk', 'SdkKelvoQQ'],
-    ['Dravo', 'WxSdk', 'SdkKelvo'],
-    ['Dravo_xcx_tavi', 'WxSdk', 'SdkKelvo'],
-    ['vivoqg', 'WxSdk', 'SdkVivoQG'],
-    ['xiaomiqg', 'WxSdk', 'SdkXiaoMiQG'],
-    ['oppoqg', 'WxSdk', 'SdkOppoQG'],
-    ['Dravo_app', 'WxSdk', 'SdkKelvo_Native'],
-    ['haiwai_android', 'WxSdk', 'SdkHaiwai_Native'],
-    ['haiwai_ios', 'WxSdk', 'SdkHaiwai_iOS'],
-    ['constructor', 'WxSdk', 'SdkOwn'],
+    ['Dravo_qorv', 'SdkKelvo_QORV', undefined],
+    ['Dravo_tavi_gosa', 'SdkKelvo_QORV_TAVI_GOSA', undefined],
+    ['Dravo_vano', 'SdkKelvo_QORV_VANO', undefined],
+    ['Dravo_kupe', 'SdkKelvo_KUPE', undefined],
+    ['Dravo_kupe_dori', 'SdkKelvo_KUPE_DORI', undefined],
+    ['Dravo_kupe_fena', 'SdkKelvo_KUPE_FENA', undefined],
+    ['Dravo_wxpomri', 'SdkKelvoWXPomri', undefined],
+    ['Dravo_qq', undefined, 'SdkKelvoQQ'],
+    ['Dravo', undefined, 'SdkKelvo'],
+    ['Dravo_xcx_tavi', undefined, 'SdkKelvo'],
+    ['vivoqg', undefined, 'SdkVivoQG'],
+    ['xiaomiqg', undefined, 'SdkXiaoMiQG'],
+    ['oppoqg', undefined, 'SdkOppoQG'],
+    ['Dravo_app', undefined, 'SdkKelvo_Native'],
+    ['haiwai_android', undefined, 'SdkHaiwai_Native'],
+    ['haiwai_ios', undefined, 'SdkHaiwai_iOS'],
+    ['constructor', undefined, undefined],
     [undefined, 'WxSdk', 'SdkOwn'],
   ])('of edition %s is %s on WeChat, else %s', (sdkType, onWeiXin, elsewhere) => {
-    const nameOf = (place: Place): string => new (adapterOf(sdkType, place))().className;
+    const nameOf = (place: Place): string | undefined => {
+      const Adapter = adapterOf(sdkType, place);
+      return Adapter && new Adapter().className;
+    };
     expect(nameOf({ onWeiXin: true, onNative: false })).toBe(onWeiXin);
     expect(nameOf({ onWeiXin: false, onNative: false })).toBe(elsewhere);
     const shell = elsewhere === 'SdkOwn' ? 'SdkOwnNative' : elsewhere;

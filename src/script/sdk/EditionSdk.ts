@@ -1,10 +1,11 @@
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { Sdk } from '../../framework/sdk/Sdk';
-import type { SdkBase } from '../../framework/sdk/SdkBase';
+import { SdkBase } from '../../framework/sdk/SdkBase';
 import { Game } from '../Game';
 import type { SDKConfig } from '../ref/rows/platform';
 import { adapterOf, isAstray } from './adapters';
+import type { Place } from './adapters';
 import { adjustEventOf } from './adjustEvents';
 import { AppSdkConfig } from './AppSdkConfig';
 import { settings } from './settings';
@@ -69,7 +70,7 @@ export abstract class EditionSdk extends Sdk {
 
   override init(): void {
     const config = AppSdkConfig.instance;
-    const place = { onWeiXin: EngineUtil.onWeiXinMiniGame, onNative: EngineUtil.onNative };
+    const place = whereWeAre();
     if (isAstray(config.sdkType, boot._isNativeApp_ === 1, place)) {
       boot.__sdkType = undefined;
       boot._noLoginView_ = undefined;
@@ -78,7 +79,12 @@ export abstract class EditionSdk extends Sdk {
     this.log('appsdk init');
     if (place.onWeiXin) this.log('wx');
     else if (config.sdkType === 'Dravo_qq') this.log('qq');
-    this.adapter = new (adapterOf(config.sdkType, place))();
+    this.adapter = new (adapterOf(config.sdkType, place) ?? SdkBase)();
+  }
+
+  /** This edition was made for another host. */
+  get isMisplaced(): boolean {
+    return !adapterOf(AppSdkConfig.instance.sdkType, whereWeAre());
   }
 
   /** The server that the player has entered, or the one that it was merged into. */
@@ -111,6 +117,8 @@ for (const name of FORWARDED)
       return (this.sdk[name] as (...values: unknown[]) => unknown).apply(this.sdk, values);
     },
   });
+
+const whereWeAre = (): Place => ({ onWeiXin: EngineUtil.onWeiXinMiniGame, onNative: EngineUtil.onNative });
 
 /** Begun ones count. */
 function daysSinceRegistration(): number | undefined {

@@ -75,7 +75,7 @@ it.each([
     return isPaid;
   });
   expect(await buy('q1', LEVEL_PACK)).toBe('payfinish');
-  await until(() => game.tips.includes(isPaid ? 'pay successful' : 'pay failed'));
+  await until(() => game.tips.includes(isPaid ? '充值成功' : '充值取消'));
   if (isDelivered) deliver(game, LEVEL_PACK);
   if (waits) {
     await advance(waits - 1000);
@@ -94,7 +94,7 @@ it('knows a delivery that came before the store had answered', async () => {
     return true;
   });
   await buy('q1', LEVEL_PACK);
-  await until(() => game.tips.includes('pay successful'));
+  await until(() => game.tips.includes('充值成功'));
   await advance(500);
   expect([locksOf(game), revenueOf(shell)]).toEqual([2, 1]);
 });
@@ -103,7 +103,7 @@ it('tells two purchases apart that are under way at once', async () => {
   const { game, shell } = await enterApp();
   await buy('q1', LEVEL_PACK);
   await buy('q2', FIRST_PACK);
-  await until(() => game.tips.filter((tip) => tip === 'pay successful').length === 2);
+  await until(() => game.tips.filter((tip) => tip === '充值成功').length === 2);
   deliver(game, FIRST_PACK);
   await advance(500);
   expect([locksOf(game), revenueOf(shell)]).toEqual([1, 1]);
@@ -160,7 +160,7 @@ it.each([
 ])('names the goods of $payExtra for the payment service', async ({ goods, payExtra }) => {
   const { game, shell } = await enterApp();
   await buy('q1', payExtra);
-  await until(() => game.tips.includes('pay successful'));
+  await until(() => game.tips.includes('充值成功'));
   const { goodsId, queryId } = JSON.parse(shell.sentOf('chongzhi')[0]!.outOrderid as string) as Record<string, string>;
   expect([queryId, JSON.parse(goodsId!)]).toEqual(['q1', goods]);
   deliver(game, payExtra);
@@ -168,15 +168,15 @@ it.each([
 });
 
 it('starts without the store of the device, and tells why nobody can pay', async () => {
-  const { shell, backing } = openApp();
+  const { shell } = openApp();
   const { tips } = await startGame();
   shell.replies.set('init', { result: 1, errCode: 89_998 });
   expect(await Game.AppSdk.sdk.init()).toBeUndefined();
   expect(shell.sentOf('showTip')).toHaveLength(1);
-  backing.buy.mockResolvedValue(false);
+  shell.replies.set('chongzhi', { result: 3 });
   Game.ModelMgr.ModelPlayer.getCmdPlayer = () => ({ id: 1n, name: 'Mira' }) as never;
   await buy('q1');
-  await until(() => tips.includes('pay failed'));
+  await until(() => tips.includes('充值失败'));
   expect(shell.sentOf('showTip')).toHaveLength(2);
   shell.replies.set('init', { result: 1, errCode: 5 });
   expect(await Game.AppSdk.sdk.init()).toBe('init fail');

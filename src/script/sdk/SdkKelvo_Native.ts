@@ -61,7 +61,7 @@ export class SdkKelvo_Native extends SdkBaseNativeEdition {
   override async pay({ serverid, serverName, queryId, price, name, linkId }: PayOrder): Promise<Outcome> {
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
     if (!player) return undefined;
-    void this.sendMessageToNative('chongzhi', {
+    const paying = this.sendMessageToNative('chongzhi', {
       serverId: serverid,
       serverName,
       roleId: String(player.id),
@@ -73,6 +73,9 @@ export class SdkKelvo_Native extends SdkBaseNativeEdition {
       productName: name,
       productId: linkId,
       vipLevel: String(player.vipLevel),
+    });
+    void paying.then((answer) => {
+      if (Func.toNum(answer?.result)) Game.showTip(this.payFailure(answer));
     });
     return 'payfinish';
   }

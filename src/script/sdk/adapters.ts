@@ -26,7 +26,7 @@ export interface Place {
   readonly onNative: boolean;
 }
 
-type Adapters = ReadonlyMap<string | undefined, new () => SdkBase>;
+type Adapters = ReadonlyMap<string, new () => SdkBase>;
 
 /** Adapter of each edition on the mini-game host of WeiXin. */
 const WEIXIN: Adapters = new Map([
@@ -52,9 +52,11 @@ const ELSEWHERE: Adapters = new Map<string, new () => SdkBase>([
   ['haiwai_ios', SdkHaiwai_iOS],
 ]);
 
-export function adapterOf(sdkType: string | undefined, { onWeiXin, onNative }: Place): new () => SdkBase {
-  if (onWeiXin) return WEIXIN.get(sdkType) ?? WxSdk;
-  return ELSEWHERE.get(sdkType) ?? (onNative ? SdkOwnNative : SdkOwn);
+/** Nothing for an edition that wasn't made for this place: with another adapter, nobody could log in. */
+export function adapterOf(sdkType: string | undefined, { onWeiXin, onNative }: Place): (new () => SdkBase) | undefined {
+  if (sdkType) return (onWeiXin ? WEIXIN : ELSEWHERE).get(sdkType);
+  if (onWeiXin) return WxSdk;
+  return onNative ? SdkOwnNative : SdkOwn;
 }
 
 /** Whether a build for the native app was opened elsewhere, where its platform is missing. */

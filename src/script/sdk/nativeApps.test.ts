@@ -200,6 +200,28 @@ it('sells by the shell, and tells it of the role', async () => {
   Game.AppSdk.submitData('RoleUplevel');
   expect(shell.sentOf('submitData')).toMatchObject([{ ...role, type: 4, extend2: expect.stringMatching(/^\d{10}$/) }]);
   expect(tips).toEqual([]);
+  backing.buy.mockResolvedValue(false);
+  // The game gives the shell's view time to go
+  await advance(500);
+  await Game.AppSdk.pay(1, 'Pouch');
+  await until(() => tips.length > 0);
+  expect(tips).toEqual(['充值取消']);
+});
+
+it('tells the player when the shell finds no ad, and still takes one that comes late', async () => {
+  const { shell, backing } = openApp();
+  const { tips } = await startGame();
+  await init();
+  backing.watchAd.mockReturnValue(new Promise(() => {}));
+  const ended = vi.fn();
+  await Game.AppSdk.sdk.showAd(VideoAdType.videoAdType_qd, null, ended);
+  await advance(14_000);
+  expect(tips).toEqual([]);
+  await advance(2000);
+  expect(tips).toEqual(['暂未找到新的广告']);
+  shell.push('ad', { result: 100 });
+  await until(() => ended.mock.calls.length === 1);
+  expect(tips).toHaveLength(1);
 });
 
 it("starts with the game's own accounts whatever the shell says", async () => {

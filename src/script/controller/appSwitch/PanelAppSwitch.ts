@@ -1,5 +1,6 @@
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
+import { services } from '../../../framework/sdk/services';
 import type { ViewAt } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
@@ -31,7 +32,9 @@ export class PanelAppSwitch extends AppGamePanelUsePool {
       Game.showTip(`app变为：${name}`);
       return this.closePanel();
     }
-    await Game.AppSdk.setItemLocal('gameUrl', gameUrl);
+    // Most lie with the operator's other files
+    const address = gameUrl.includes('://') ? gameUrl : `${services.delivery}/${gameUrl}`;
+    await Game.AppSdk.setItemLocal('gameUrl', address);
     Game.CtrlMgr.CtrlTip.offerRestart();
   }
 }

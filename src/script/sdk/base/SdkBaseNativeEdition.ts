@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import { isGone } from '../../../framework/base/destroyable';
 import { Func } from '../../../framework/Func';
 import { FW } from '../../../framework/FW';
@@ -16,6 +17,10 @@ const COVER_ORDER = 10_000;
 const VERIFY_TRIES = 3;
 /** The player wants to see the shell's login again. */
 const AGAIN = 979;
+/** The store's answer when the player has gone back. */
+const CALLED_OFF = 1;
+/** Milliseconds in which the shell should have found an ad. */
+const LONGEST_SEARCH = 15_000;
 
 type AdRequest = Parameters<SdkBase['showAd']>;
 
@@ -119,6 +124,13 @@ export class SdkBaseNativeEdition extends SdkBaseNative {
     Object.assign((FW.SdkConfig.nativeDeviceData ??= {}), data);
   }
 
+  // ---- Payment ----
+
+  /** What to tell a player who hasn't paid. */
+  protected payFailure(answer: ShellMessage | undefined): string {
+    return Func.toNum(answer?.result) === CALLED_OFF ? FW.G_W('充值取消') : FW.G_W('充值失败');
+  }
+
   // ---- Ads ----
 
   override async showAd(...ad: AdRequest): Promise<void> {
@@ -128,12 +140,20 @@ export class SdkBaseNativeEdition extends SdkBaseNative {
   protected requestAd(ad: AdRequest, fields?: object): void {
     this.ad = ad;
     void this.sendMessageToNative('ad', fields);
+    clock.clear(this, this.tellNoAd);
+    clock.unscaledOnce(LONGEST_SEARCH, this, this.tellNoAd);
+  }
+
+  /** One that comes after all still counts, and one that runs by now lies over these words. */
+  private tellNoAd(): void {
+    Game.showTip(FW.G_W('暂未找到新的广告'));
   }
 
   protected override adFinish({ result }: ShellMessage): void {
     const code = Func.toNum(result);
     if (code === undefined) return;
-    if (this.noAd.includes(code)) Game.showTip(FW.G_W('暂未找到新的广告'));
+    clock.clear(this, this.tellNoAd);
+    if (this.noAd.includes(code)) this.tellNoAd();
     const [, caller, method, param] = this.ad ?? [];
     // Nobody may wait for it any more
     if (!isGone(caller)) (method as ((...results: unknown[]) => unknown) | undefined)?.call(caller, Math.trunc(code), param);

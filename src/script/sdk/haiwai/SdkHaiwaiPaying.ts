@@ -1,6 +1,8 @@
 import { settled } from '../../../framework/base/result';
 import { Func } from '../../../framework/Func';
+import { FW } from '../../../framework/FW';
 import type { Outcome, PayOrder } from '../../../framework/sdk/records';
+import type { ShellMessage } from '../../../framework/sdk/shell';
 import { Task } from '../../../framework/task/Task';
 import { readOffer } from '../../controller/common/purchases';
 import { Game } from '../../Game';
@@ -73,11 +75,12 @@ export class SdkHaiwaiPaying extends SdkHaiwaiAccounts {
   private async sendPayToSdk(order: PayOrder): Promise<boolean> {
     const goods = JSON.stringify(goodsOf(order));
     const delivery = this.deliveries.expect(order.payExtra ?? '', goods);
+    let answer: ShellMessage | undefined;
     try {
-      const answer = await this.askStore(order, goods);
+      answer = await this.askStore(order, goods);
       delivery.isPaid = answer ? Func.toNum(answer.result) === 0 : delivery.hasArrived;
       if (delivery.isPaid) {
-        Game.showTip('pay successful');
+        Game.showTip(FW.G_W('充值成功'));
         await delivery.wait(PAY_WAIT_TIME);
         this.sendChargeAdjustEvent(order.price);
       }
@@ -88,7 +91,7 @@ export class SdkHaiwaiPaying extends SdkHaiwaiAccounts {
     }
     if (!delivery.isPaid) {
       this.payFailedShow();
-      Game.showTip('pay failed');
+      Game.showTip(this.payFailure(answer));
     }
     return delivery.isPaid;
   }

@@ -1,17 +1,15 @@
 import type { LanguageAddresses } from '../../../src/framework/boot';
 import { services } from '../../../src/framework/sdk/services';
+import { GENERATION, packageOf } from '../../editions';
 import { setSwitches } from '../../switches';
 
 /** Packages of all languages lie beside each other, by the generation of the app. */
-function packages(generation: string): LanguageAddresses {
-  const address = (language: string): { url: string } => {
-    const name = `rk4_app_haiwai_native_${language}`;
-    return { url: `${services.delivery}/client/rk4/app/haiwai/${generation}/${name}/${name}/index.js` };
-  };
-  return { 'zh-CN': address('zh_cn'), 'en-US': address('en_us') };
-}
+const packages = (generation: string): LanguageAddresses => ({
+  'zh-CN': { url: `${services.delivery}/${packageOf(generation, 'zh-CN')}` },
+  'en-US': { url: `${services.delivery}/${packageOf(generation, 'en-US')}` },
+});
 
-const current = packages('native3');
+const current = packages(GENERATION);
 
 setSwitches('qudaoConfig_LibReadyFlag', {
   _noLoginView_: 1,
