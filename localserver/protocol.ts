@@ -20,7 +20,7 @@ function checkParts(schema: Schema, name: string, message: object): void {
     if (!schema.has(type)) continue;
     const found = message[field as never] as object | null;
     if (!found && rule === 'required') throw new RangeError(`${name} lacks its ${field}`);
-    for (const part of [found ?? []].flat() as object[]) checkParts(schema, type, part);
+    for (const part of found ? [found].flat() : []) checkParts(schema, type, part);
   }
 }
 

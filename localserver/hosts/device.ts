@@ -112,10 +112,12 @@ export function device(
   const tell = (event: string, told: object): void => listeners.get(event)?.forEach((listener) => listener(told as never));
   let free: OffscreenCanvas | undefined = screen;
   const files: Partial<WechatMinigame.FileSystemManager> = {
-    async readFile({ fail, filePath, success }) {
-      const file = phone.files.get(filePath) ?? (await packed(filePath));
-      if (file) success?.({ data: file, errMsg: 'readFile:ok' });
-      else fail?.({ errMsg: `readFile:fail no such file ${filePath}`, errCode: 1300002 } as never);
+    readFile({ fail, filePath, success }) {
+      const file = phone.files.get(filePath);
+      void (file ? Promise.resolve(file) : packed(filePath)).then((data) => {
+        if (data) success?.({ data, errMsg: 'readFile:ok' });
+        else fail?.({ errMsg: `readFile:fail no such file ${filePath}`, errCode: 1_300_002 });
+      });
     },
     writeFileSync: (path, data) => void phone.files.set(path, data as ArrayBuffer),
     unlinkSync: (path) => void phone.files.delete(path),

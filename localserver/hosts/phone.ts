@@ -89,7 +89,7 @@ const servicesOf = (host: Host, phone: Phone, player: Player): MiniGameStandIn['
 
 let hear: ((news: Exclude<FromPage, { screen: unknown }>) => void) | undefined;
 
-globalThis.onmessage = ({ data }: MessageEvent<FromPage>): void => {
+globalThis.addEventListener('message', ({ data }: MessageEvent<FromPage>): void => {
   if (!('screen' in data)) return hear?.(data);
   const { host } = data;
   folder = host;
@@ -123,4 +123,4 @@ globalThis.onmessage = ({ data }: MessageEvent<FromPage>): void => {
   Object.assign(globalThis, { [isQuick ? 'qg' : names[host]]: { ...api, ...quick?.qg } });
   forget();
   run(isQuick ? 'main.js' : 'game.js');
-};
+});

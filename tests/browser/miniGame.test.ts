@@ -1,6 +1,6 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { EDITIONS } from '../../boot/editions';
 import { CHANNEL_PATH, versionRecord } from '../../localserver/documents';
 import { servePhone } from '../../localserver/hosts/servePhone';
@@ -41,6 +41,7 @@ afterAll(() => Promise.all([browser.close(), site.close()]));
 /** Runs the package for a host where there is no page, as on phones. */
 async function takeUp(host: string) {
   const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
+  onTestFinished(() => page.close());
   const errors: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'error') errors.push(message.text());
@@ -80,7 +81,7 @@ it('plays from the package for WeiXin: city, chat, and a purchase in the shop, w
   await tap('按钮_返回');
   await tap('钻石');
   await tap('￥6');
-  await find('恭喜获得');
+  await find('120');
   expect(errors).toEqual([]);
 });
 

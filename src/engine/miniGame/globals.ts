@@ -24,7 +24,7 @@ class Decoder {
 }
 
 /** As browsers of these phones would call themselves. */
-const { model = '', system = '' } = api.getSystemInfoSync();
+const { model, system } = api.getSystemInfoSync();
 const device = /ios/i.test(system) ? 'iPhone; CPU iPhone OS like Mac OS X' : `Linux; Android; ${model}`;
 
 const missing: Readonly<Record<string, unknown>> = {
