@@ -12,11 +12,9 @@ import { battleAt } from './votes';
 
 const CAPITAL = 1;
 
-let moved = 0;
 function goOn(seconds: number): void {
-  if (!moved) onTestFinished(() => void moveClock(-moved));
   moveClock(seconds);
-  moved += seconds;
+  onTestFinished(() => void moveClock(-seconds));
 }
 
 const ask = async () => (await Game.AppNetwork.send('CmdActivityCapitalInfoReqMsg', {}))!;

@@ -155,7 +155,7 @@ it.each([
 it.each([1, 7])('asks for no coins after a payment that the player has called off by the code %d', async (errCode) => {
   const sdk = await start();
   boot.wx!.requestMidasPayment = ({ fail }) => fail?.({ errCode, errno: errCode, errMsg: 'requestMidasPayment:fail' });
-  expect(await sdk.pay(order('q1'))).toBe(`error code: ${errCode}`);
+  expect(await sdk.pay(order('q1'))).toBe('充值取消');
   expect([requests, kept()]).toEqual([[], []]);
 });
 

@@ -26,17 +26,17 @@ const buyPack = (refId: number) => Game.AppNetwork.sendQuiet('CmdShopVipExclusiv
 
 const stateOf = ({ com }: PanelVip) => ({
   points: com.tm('文本_积分').text,
-  page: com.tm('文本_特权').text.split(' ')[0],
+  page: /VIP \d+/.exec(com.tm('文本_特权').text)?.[0],
   arrows: com.tmc('翻页按钮').selectedPage,
   pack: com.tmc('礼包').isOn && com.tmc('购买').selectedPage,
 });
 
 it.each([
-  { level: 0, exp: 20, shown: { points: '20/60', page: 'VIP0', arrows: '右', pack: false } },
-  { level: 3, exp: 700, shown: { points: '700/1280', page: 'VIP3', arrows: '全部', pack: '购买' } },
-  { level: 3, exp: 700, bought: [1, 3], shown: { points: '700/1280', page: 'VIP2', arrows: '全部', pack: '购买' } },
-  { level: 2, exp: 500, bought: [1, 2], shown: { points: '500/680', page: 'VIP2', arrows: '全部', pack: '已领取' } },
-  { level: 12, exp: 70_000, shown: { points: '70000/60000', page: 'VIP12', arrows: '左', pack: '购买' } },
+  { level: 0, exp: 20, shown: { points: '20/60', page: 'VIP 0', arrows: '右', pack: false } },
+  { level: 3, exp: 700, shown: { points: '700/1280', page: 'VIP 3', arrows: '全部', pack: '购买' } },
+  { level: 3, exp: 700, bought: [1, 3], shown: { points: '700/1280', page: 'VIP 2', arrows: '全部', pack: '购买' } },
+  { level: 2, exp: 500, bought: [1, 2], shown: { points: '500/680', page: 'VIP 2', arrows: '全部', pack: '已领取' } },
+  { level: 12, exp: 70_000, shown: { points: '70000/60000', page: 'VIP 12', arrows: '左', pack: '购买' } },
 ])('opens for VIP $level, who has bought $bought, on a pack that is left', async ({ bought = [], exp, level, shown }) => {
   await become(level, exp);
   for (const id of bought) await buyPack(id);

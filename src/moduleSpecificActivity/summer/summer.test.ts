@@ -105,7 +105,7 @@ describe('melons', () => {
     game.server.answers.CmdActivityWatermelonInfoReqMsg = () => ({ tlCmdActivityWatermelon: told });
     const list = await open();
     expect(stagesIn(list)).toEqual(['成熟', '瓜藤', '瓜苗']);
-    expect(fieldsIn(list)[0]!.tm('文本_时间').text).toMatch(/^(30:00:00|29:59:5\d)$/);
+    expect(fieldsIn(list)[0]!.tm('文本_时间').text).toMatch(/^1天0(6:00:00|5:59:5\d)$/);
     told[0] = at(2, HOUR);
     await until(() => stagesIn(list)[2] === '瓜藤');
     told.length = 0;
