@@ -158,10 +158,10 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await page.mouse.up();
   await pass(300);
   await visitor.picture('city 05 merging');
-  await visitor.see('Level Up!');
+  await visitor.see('New Level!');
   await see('06 new level');
   await visitor.tap('OK');
-  await visitor.gone('Level Up!');
+  await visitor.gone('New Level!');
   expect(store.get('CmdBaseBuilding', String(target))?.level).toBe(6);
   await see('07 merged');
 
