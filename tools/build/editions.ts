@@ -120,7 +120,7 @@ async function buildEdition(
 }
 
 const settingsOf = ({ alike = [], sdkType }: Edition): string =>
-  `// Switches of this edition, by the names of \`EditionSwitches\`
+  `// Switches of this edition. A publisher's script belongs here, too: require('./his.js')
 module.exports = {
   __sdkType: ${JSON.stringify(sdkType)},${alike.length ? ` // or ${alike.join(', ')}` : ''}
   _mergeBackground_: 1,
