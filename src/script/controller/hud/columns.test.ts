@@ -30,5 +30,5 @@ it.each([
     expect(shown).not.toContain('');
     sleep(5 * DAY);
   }
-  expect([...seen]).toEqual(expect.arrayContaining(['Spring', 'Lanterns', 'Boats', 'Halloween', 'Yule']));
+  expect([...seen]).toEqual(expect.arrayContaining(['Spring', 'Lanterns', 'Boats', 'Spooks', 'Yule']));
 });
