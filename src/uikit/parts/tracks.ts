@@ -16,6 +16,8 @@ export interface Step {
 
 /** Less is the rounding error of angles and scales, which objects keep in another form. */
 const LEAST_CHANGE = 1e-6;
+/** Changes that nobody sees: about half a pixel of a large building. */
+const UNSEEN: Readonly<Record<string, number>> = { scaleX: 0.002, scaleY: 0.002, shiftX: 0.25, shiftY: 0.25, rotation: 0.1 };
 
 interface Access {
   read(target: Record<string, Value>): Value;
@@ -125,13 +127,23 @@ export class Track {
   show(time: number): void {
     const value = this.valueAt(time);
     // After a step's end others may write the property
-    if (value === undefined || value === this.shown) return;
+    if (value === undefined || value === this.shown || this.isTooSmall(value)) return;
     this.shown = value;
     this.moved.write(value);
   }
 
   restore(): void {
     this.moved.restore();
+  }
+
+  /** Hundreds breathe in a city, by less than a pixel a frame. They still come to their ends. */
+  private isTooSmall(value: Value): boolean {
+    const least = UNSEEN[this.property];
+    if (!least) return false;
+    return (
+      Math.abs((value as number) - (this.shown as number)) < least &&
+      !this.steps.some(({ from, to }) => value === to || value === from)
+    );
   }
 
   private valueAt(time: number): Value | undefined {
