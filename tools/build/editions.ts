@@ -3,6 +3,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 import { EDITIONS } from '../../boot/editions';
 import type { Edition } from '../../boot/editions';
+import type { VersionRecord } from '../../src/framework/sdk/channelDocument';
 import { root } from '../paths';
 import { together } from './faults';
 import { mapScript, named } from './fileMaps';
@@ -13,7 +14,7 @@ import { unpackedFonts } from './shipped';
 /** What an operator's server has for a language: names of files, and the version record that leads there. */
 export interface Published {
   readonly names: Names;
-  readonly record: object;
+  readonly record: Pick<VersionRecord, 'version_code' | 'version_name'>;
 }
 
 type Content = string | Buffer;
@@ -35,8 +36,6 @@ const ICON_SIZE = 192;
 const RECORD = 'versionInfo.json';
 /** Asked for before the client knows its server. */
 const FIRST_PICTURES = ['loading/img_first_loading_round.png'];
-
-const VERSION = { name: '1.0.0', code: 100 };
 
 /** Makes the folders that operators upload to hosts of mini games and quick games. */
 export async function buildEditions(
@@ -109,7 +108,7 @@ async function buildEdition(
   main.set(RECORD, JSON.stringify({ ...record, channel, urlBasePath: '' }, undefined, 2));
   main.set('settings.js', settingsOf(edition));
   main.set(edition.api === 'qg' ? 'main.js' : 'game.js', startOf(edition, main, others));
-  for (const [file, text] of await describe(edition, [...others.keys()])) main.set(file, text);
+  for (const [file, text] of await describe(edition, [...others.keys()], record)) main.set(file, text);
   for (const files of others.values())
     files.set('game.js', [...files.keys()].map((file) => `require('./${path.posix.basename(file)}');\n`).join(''));
 
@@ -144,7 +143,11 @@ ${files.map((file) => `    '${file}': () => require('./${file}'),\n`).join('')} 
 }
 
 /** What hosts want to know of the package. */
-async function describe({ api, host }: Edition, names: readonly string[]): Promise<[string, Content][]> {
+async function describe(
+  { api, host }: Edition,
+  names: readonly string[],
+  version: Published['record'],
+): Promise<[string, Content][]> {
   const json = (value: object): string => JSON.stringify(value, undefined, 2);
   if (api !== 'qg') {
     const subpackages = names.map((name) => ({ name, root: `${name}/` }));
@@ -156,8 +159,8 @@ async function describe({ api, host }: Edition, names: readonly string[]): Promi
     package: 'com.example.client',
     name: 'Client',
     icon: '/icon.png',
-    versionName: VERSION.name,
-    versionCode: VERSION.code,
+    versionName: version.version_name,
+    versionCode: Number(version.version_code),
     minPlatformVersion: 1100,
     type: 'game',
     orientation: 'portrait',

@@ -14,8 +14,6 @@ function keep(bytes: ArrayBuffer): string {
   return path;
 }
 
-const failure = ({ errMsg }: { errMsg: string }): Error => new Error(errMsg);
-
 export const miniGameHost: typeof host = {
   surface,
 
@@ -49,8 +47,7 @@ export const miniGameHost: typeof host = {
 
   loadFont(file) {
     if (typeof file === 'string') return api.loadFont?.(file) ?? undefined;
-    const path = keep(wholeOf(file));
-    return api.loadFont?.(path) ?? undefined;
+    return api.loadFont?.(keep(wholeOf(file))) ?? undefined;
   },
 
   async decodePicture(file) {
@@ -72,7 +69,7 @@ const ask = (url: string, { body, headers, method = 'get' }: RequestInit = {}): 
       header: headers as Record<string, string>,
       responseType: 'arraybuffer',
       success: ({ data, statusCode }) => resolve(new Answer(data as ArrayBuffer, statusCode)),
-      fail: (error) => reject(failure(error)),
+      fail: ({ errMsg }) => reject(new Error(errMsg)),
     });
   });
 
