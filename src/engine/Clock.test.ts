@@ -76,3 +76,15 @@ it('goes on after what throws or defers without end, and tells of it', () => {
   expect(calls).toEqual(['after']);
   expect(reports).toEqual(['broken', 'Deferred calls went on for 1000 rounds in one frame']);
 });
+
+it('lets what is calm wait, and longer while all flies past', () => {
+  const ticks: number[] = [];
+  clock.add({ calm: true, tick: (delta) => void ticks.push(delta) });
+  for (let frame = 0; frame < 6; frame++) clock.advance(25);
+  for (let frame = 0; frame < 11; frame++) {
+    clock.hurry();
+    clock.advance(25);
+  }
+  clock.advance(25);
+  expect(ticks).toEqual([50, 50, 50, 250, 50]);
+});

@@ -42,8 +42,9 @@ export interface Ticking {
   tick(delta: number): void;
 }
 
-/** Milliseconds between two ticks of what is calm; a frame may come a little early. */
+/** Milliseconds between two ticks of what is calm, also while all flies past; a frame may come a little early. */
 const CALM_INTERVAL = 50;
+const HURRIED_INTERVAL = 250;
 const EARLY = 4;
 
 /** Calls that defer further calls may do so this often in one frame; more is taken for an endless loop. */
@@ -87,6 +88,8 @@ export class Clock {
   /** Since they have ticked: scaled, and as time passes. */
   private calmDelta = 0;
   private calmFor = 0;
+  /** The last frame in which nobody looked at what is calm. */
+  private hurriedAt = -1;
   private readonly settling = new Set<() => void>();
 
   /** Runs one frame: timers, then what ticks, then the deferred calls and the layouts that wait for drawing. */
@@ -131,6 +134,11 @@ export class Clock {
 
   add(ticking: Ticking): void {
     (ticking.calm ? this.calm : this.ticking).add(ticking);
+  }
+
+  /** In this frame everything on the screen flies past, so that nobody sees what is calm. */
+  hurry(): void {
+    this.hurriedAt = this.frame;
   }
 
   remove(ticking: Ticking): void {
@@ -204,7 +212,8 @@ export class Clock {
     tickAll(this.ticking, this.delta);
     this.calmDelta += this.delta;
     this.calmFor += this.unscaledDelta;
-    if (this.calmFor < CALM_INTERVAL - EARLY) return;
+    const interval = this.frame - this.hurriedAt > 1 ? CALM_INTERVAL : HURRIED_INTERVAL;
+    if (this.calmFor < interval - EARLY) return;
     tickAll(this.calm, this.calmDelta);
     this.calmDelta = this.calmFor = 0;
   }

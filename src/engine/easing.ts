@@ -43,3 +43,17 @@ for (const [name, curve] of Object.entries(curves)) {
 }
 
 export const easing = (name: EaseName): Ease => eases.get(name)!;
+
+const STEPS = 64;
+const steepest = new Map<Ease, number>();
+
+/** How many times faster than an even movement a curve gets. */
+export function steepness(ease: Ease): number {
+  let found = steepest.get(ease);
+  if (found === undefined) {
+    found = 0;
+    for (let i = 0; i < STEPS; i++) found = Math.max(found, Math.abs(ease((i + 1) / STEPS) - ease(i / STEPS)) * STEPS);
+    steepest.set(ease, found);
+  }
+  return found;
+}

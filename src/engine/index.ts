@@ -4,7 +4,7 @@ export { browser } from './browser';
 export { client } from './client';
 export { Clock, clock } from './Clock';
 export type { Ticking } from './Clock';
-export { easing } from './easing';
+export { easing, steepness } from './easing';
 export type { Ease, EaseName } from './easing';
 export { Emitter } from './Emitter';
 export { complain, faults, forgetComplaints, guarded, reportFault } from './faults';

@@ -307,7 +307,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
   }
 
   override rest(rests: boolean): void {
-    for (const transition of this.transitions?.values() ?? NONE) transition.rest(rests);
+    if (this.transitions) for (const transition of this.transitions.values()) transition.rest(rests);
     for (const child of this.made) child.rest(rests);
   }
 

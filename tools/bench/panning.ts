@@ -117,6 +117,8 @@ export async function comparePans(browser: Browser, address: string, page: Page,
   await steady(page);
   await keepPlace(page);
   const bare = await openBare(browser, address, count);
+  // Whatever that takes, both pay for it
+  await steady(bare);
   const time = async (each: Page, pan: (page: Page) => Promise<void>): Promise<() => Promise<number>> => {
     const spent = await scriptClock(each);
     for (let i = 0; i < WARM_UP; i++) await pan(each);

@@ -14,6 +14,8 @@ export class ECS<E extends Entity = Entity> extends BaseImpl {
   static override readonly __cname: string = 'ECS';
 
   protected readonly systemList: System[] = [];
+  /** Those that take part in a phase. */
+  private readonly taking = new Map<Phase, System[]>();
   private readonly systemMap = new TDic<System>();
   private readonly entityCollectionMgr = new EntityCollectionMgr();
   private readonly entityAddMap = new TDic<E>();
@@ -170,9 +172,15 @@ export class ECS<E extends Entity = Entity> extends BaseImpl {
     this.lateUpdatePipeline();
   }
 
+  private systemsOf(phase: Phase): readonly System[] {
+    let systems = this.taking.get(phase);
+    if (!systems) this.taking.set(phase, (systems = this.systemList.filter((system) => system.takesPart(phase))));
+    return systems;
+  }
+
   private run(phase: Phase): void {
     const closed = FW.closeFunctionCode;
-    for (const system of this.systemList) {
+    for (const system of this.systemsOf(phase)) {
       if (closed.length && closed.includes(system.className)) continue;
       const begun = FW.isOpenSystemTime ? performance.now() : 0;
       // One that fails must not stand in the way of the others
@@ -190,6 +198,7 @@ export class ECS<E extends Entity = Entity> extends BaseImpl {
     this.entityAddMap.work((entity) => entity.destroy());
     this.entityCollectionMgr.destroy();
     this.systemList.length = 0;
+    this.taking.clear();
     this.systemMap.clear();
     this.entityAddMap.clear();
     this.entityRemoveMap.clear();

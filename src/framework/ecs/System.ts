@@ -21,6 +21,16 @@ export type Phase =
 
 export type SystemClass<S extends System = System, W extends ECS = never> = (new (ecs: W) => S) & NamedClass;
 
+const SWITCHES = {
+  alwaysUpdate: 'enableAlwaysUpdate',
+  touchUpdate: 'enableTouchUpdate',
+  delayBeforeUpdate: 'enableDelayBeforeUpdate',
+  beforeUpdate: 'enableBeforeUpdate',
+  update: 'enableUpdate',
+  delayUpdate: 'enableDelayUpdate',
+  lateUpdate: 'enableLateUpdate',
+} as const;
+
 /** What a system makes for an entity, and the entities that this is for. */
 type SubOf<S extends System> = InstanceType<NonNullable<ReturnType<S['getSubConstructor']>>>;
 type EntityOf<S extends System> = SubOf<S>['entity'];
@@ -127,6 +137,11 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   }
 
   setVisible(_visible: boolean): void {}
+
+  /** Has something to do in a phase, by itself or by its subs. */
+  takesPart(phase: Phase): boolean {
+    return this[phase] !== System.prototype[phase] || this[SWITCHES[phase]];
+  }
 
   alwaysUpdate(): void {
     if (this.enableAlwaysUpdate) this.updateSubs('alwaysUpdate');

@@ -161,3 +161,17 @@ it('waits while its view rests, and is then where it would be', () => {
   run(100);
   expect(calls).toEqual(['done']);
 });
+
+it('follows a slow growth to within half a pixel, and comes to its ends', () => {
+  const com = view({ t0: [{ of: 0, ms: 1000, scaleX: [1, 1.03], ease: 'sineInOut', times: 2, yoyo: true }] });
+  const grown = com.pieces[0] as Component;
+  com.getTransition('t0')!.play();
+  const widths: number[] = [];
+  for (let time = 0; time < 2000; time += 20) {
+    run(20);
+    const share = (1 - Math.cos((Math.PI * (time + 20)) / 1000)) / 2;
+    expect(Math.abs(grown.scaleX - (1 + 0.03 * share)) * 100).toBeLessThan(0.6);
+    widths.push(grown.scaleX);
+  }
+  expect([new Set(widths).size < 30, Math.max(...widths) > 1.025, widths.at(-1)!.toFixed(4)]).toEqual([true, true, '1.0000']);
+});

@@ -50,6 +50,8 @@ export class Transition {
   private end = 0;
   private marks: Map<string, () => void> | undefined;
   private run: Run | undefined;
+  /** Nothing happens that anybody sees before that time of the clock. */
+  private stillUntil = 0;
 
   constructor(
     readonly owner: Component,
@@ -77,6 +79,7 @@ export class Transition {
     const lasts = this.endless && times === 1 ? to : Math.min(to, this.end);
     this.run = { done, from, to: lasts, times, begun: clock.now + delay, next: 0 };
     this.begin(this.run);
+    this.stillUntil = 0;
     clock.add(this);
   }
 
@@ -98,6 +101,7 @@ export class Transition {
     }
     const length = run.to - run.from;
     if (length > 0 && clock.now > run.begun) run.begun += Math.floor((clock.now - run.begun) / length) * length;
+    this.stillUntil = 0;
     clock.add(this);
   }
 
@@ -112,6 +116,7 @@ export class Transition {
   }
 
   tick(): void {
+    if (clock.now < this.stillUntil) return;
     const run = this.run!;
     if (this.owner.destroyed) return this.stop();
     while (run.begun <= clock.now) {
@@ -122,6 +127,7 @@ export class Transition {
       if (time < run.to || run.times === 1) {
         for (const track of this.tracks) track.show(time);
         if (time === run.to) this.finish(run);
+        else this.stillUntil = run.begun - run.from + this.nextChange(run);
         return;
       }
       run.times--;
@@ -151,6 +157,13 @@ export class Transition {
       const handler = mark === undefined ? undefined : this.marks?.get(mark);
       if (handler) guarded(handler, null);
     }
+  }
+
+  /** The time of a play at which there may be something new to see. */
+  private nextChange({ next, to }: Run): number {
+    let time = Math.min(to, this.moments[next]?.at ?? Infinity);
+    for (const track of this.tracks) time = Math.min(time, track.stillUntil);
+    return time;
   }
 
   private putBack(): void {

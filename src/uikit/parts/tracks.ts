@@ -1,3 +1,4 @@
+import { steepness } from '../../engine';
 import type { Ease } from '../../engine';
 
 export type Value = number | boolean | string;
@@ -16,8 +17,16 @@ export interface Step {
 
 /** Less is the rounding error of angles and scales, which objects keep in another form. */
 const LEAST_CHANGE = 1e-6;
-/** Changes that nobody sees: about half a pixel of a large building. */
-const UNSEEN: Readonly<Record<string, number>> = { scaleX: 0.002, scaleY: 0.002, shiftX: 0.25, shiftY: 0.25, rotation: 0.1 };
+/** Changes that nobody sees. Hundreds breathe in a city. */
+const UNSEEN: Readonly<Record<string, number>> = { shiftX: 0.25, shiftY: 0.25, rotation: 0.1 };
+/** The same for growth: in pixels, and as a share for what is small or has no size. */
+const UNSEEN_GROWTH = 0.5;
+const MOST_UNSEEN = 0.005;
+
+interface Sized {
+  readonly width?: number;
+  readonly height?: number;
+}
 
 interface Access {
   read(target: Record<string, Value>): Value;
@@ -109,6 +118,8 @@ export class Track {
   readonly steps: Step[] = [];
   private readonly moved: Moved;
   private shown: Value | undefined;
+  /** No change can be seen before that time of the play. */
+  stillUntil = -Infinity;
 
   constructor(
     readonly target: object,
@@ -120,43 +131,62 @@ export class Track {
   /** Shows how things stand at the beginning of a play. */
   begin(time: number): void {
     this.shown = undefined;
+    this.stillUntil = -Infinity;
     this.moved.restore();
     this.show(time);
   }
 
   show(time: number): void {
-    const value = this.valueAt(time);
+    if (time < this.stillUntil) return;
+    const step = this.stepAt(time);
+    // What will move stands at its start beforehand, or it would jump there
+    const value = step ? valueAt(step, time) : this.steps[0]!.from;
     // After a step's end others may write the property
-    if (value === undefined || value === this.shown || this.isTooSmall(value)) return;
-    this.shown = value;
-    this.moved.write(value);
+    if (value === undefined || value === this.shown) return;
+    const least = this.unseen();
+    const change = least ? Math.abs((value as number) - (this.shown as number)) : Infinity;
+    const isSeen = !(change < least!) || this.steps.some(({ from, to }) => value === to || value === from);
+    if (isSeen) {
+      this.shown = value;
+      this.moved.write(value);
+    }
+    if (least && step?.milliseconds) this.stillUntil = this.reaches(step, isSeen ? least : least - change, time);
   }
 
   restore(): void {
     this.moved.restore();
   }
 
-  /** Hundreds breathe in a city, by less than a pixel a frame. They still come to their ends. */
-  private isTooSmall(value: Value): boolean {
-    const least = UNSEEN[this.property];
-    if (!least) return false;
-    return (
-      Math.abs((value as number) - (this.shown as number)) < least &&
-      !this.steps.some(({ from, to }) => value === to || value === from)
-    );
+  /** A change that is too small to be seen; nothing where any counts. */
+  private unseen(): number | undefined {
+    const { property } = this;
+    const { height = 0, width = 0 } = this.target as Sized;
+    if (property === 'scaleX') return Math.min(UNSEEN_GROWTH / width, MOST_UNSEEN);
+    if (property === 'scaleY') return Math.min(UNSEEN_GROWTH / height, MOST_UNSEEN);
+    return UNSEEN[property];
   }
 
-  private valueAt(time: number): Value | undefined {
+  private stepAt(time: number): Step | undefined {
     let step: Step | undefined;
     for (const each of this.steps) if (each.at <= time) step = each;
-    // What will move stands at its start beforehand, or it would jump there
-    if (!step) return this.steps[0]!.from;
-    if (step.from === undefined) return step.to;
-    const passed = time - step.at;
-    const over = !step.milliseconds || (step.times >= 0 && passed >= step.milliseconds * step.times);
-    const run = over ? step.times - 1 : Math.floor(passed / step.milliseconds);
-    const share = over ? 1 : passed / step.milliseconds - run;
-    const way = step.yoyo && run % 2 ? 1 - step.ease(share) : step.ease(share);
-    return step.from + ((step.to as number) - step.from) * way;
+    return step;
   }
+
+  /** The earliest time at which a step may have changed its value so much, or turns, or another begins. */
+  private reaches({ at, ease, from, milliseconds, to }: Step, change: number, time: number): number {
+    const speed = (Math.abs((to as number) - from!) * steepness(ease)) / milliseconds;
+    const turn = at + (Math.floor((time - at) / milliseconds) + 1) * milliseconds;
+    const next = this.steps.find((each) => each.at > time)?.at ?? Infinity;
+    return Math.min(time + change / speed, turn, next);
+  }
+}
+
+function valueAt({ at, ease, from, milliseconds, times, to, yoyo }: Step, time: number): Value {
+  if (from === undefined) return to;
+  const passed = time - at;
+  const over = !milliseconds || (times >= 0 && passed >= milliseconds * times);
+  const run = over ? times - 1 : Math.floor(passed / milliseconds);
+  const share = over ? 1 : passed / milliseconds - run;
+  const way = yoyo && run % 2 ? 1 - ease(share) : ease(share);
+  return from + ((to as number) - from) * way;
 }

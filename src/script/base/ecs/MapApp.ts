@@ -1,4 +1,4 @@
-import { guarded } from '../../../engine';
+import { clock, guarded } from '../../../engine';
 import type { DiamondMap, Point, Rect } from '../../../framework/utils/DiamondMap';
 import { Component } from '../../../uikit';
 import { ECSApp } from './ECSApp';
@@ -7,6 +7,8 @@ import type { ScaleOptions, SystemMapScroll } from './SystemMapScroll';
 
 /** Every so many frames is a slow one. */
 const SLOW_FRAME = 3;
+/** Faster moves leave nothing to read or to look at. Pixels of the screen in a frame. */
+const FLYING = 8;
 /** How far beyond the screen things still count as visible, in its pixels. */
 const MARGIN_X = 128;
 const MARGIN_Y = 96;
@@ -48,6 +50,8 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   isDelayStateChange = true;
   /** The next slow frame looks at the map again. */
   isDelayChangePending = true;
+  /** The player looks for another place. */
+  isFlying = false;
   private frame = 0;
 
   protected abstract get diamonds(): DiamondMap;
@@ -94,11 +98,14 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
       this.beforeDelayUpdatePipeline();
       this.delayUpdatePipeline();
     }
+    // Until the camera says otherwise
+    this.isFlying = false;
     this.alwaysUpdatePipeline();
     this.beforeUpdatePipeline();
     this.updatePipeline();
     this.lateUpdatePipeline();
     this.addOrRemovePipeline();
+    if (this.isFlying) clock.hurry();
     if (this.isDelayUpdate) this.frame = SLOW_FRAME;
     this.frame--;
     this.isDelayUpdate = this.isDelayStateChange = this.isStateChange = false;
@@ -201,6 +208,7 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   updateRootComPosScale(): void {
     const { mapCom, rootCom } = this;
     const root = rootCom!;
+    this.isFlying = Math.hypot(root.x - mapCom.x, root.y - mapCom.y) > FLYING;
     if (root.scaleX === mapCom.scaleX && root.x === mapCom.x && root.y === mapCom.y) return;
     root.setScale(mapCom.scaleX, mapCom.scaleX);
     root.setXY(mapCom.x, mapCom.y);

@@ -92,26 +92,32 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     return this.kind === 'decorate' || (!ModelBaseBuilding.isBuildingDamageIng(id) && !ModelBaseBuilding.isAwaitBuidle(id));
   }
 
-  /** A tap on what is being merged ends the animation. */
   override isClickEntity(stageX: number, stageY: number): boolean {
     const { ecs } = this;
-    const x = ecs.getMapXByStageX(stageX);
-    const y = ecs.getMapYByStageY(stageY);
-    const { building } = ecs;
-    if (this.isFixed) return !!building?.fixed.isHit(this.com.refId, x, y);
-    if (!this.isClickEntity2(x, y)) return false;
-    if (this.isAwaited) building?.merges.checkComposeBreak(this.id);
-    return true;
+    const isHit = this.isClickPoint(ecs.getMapXByStageX(stageX), ecs.getMapYByStageY(stageY));
+    if (isHit) this.endMerge();
+    return isHit;
+  }
+
+  /** The same for a point of the map, and nothing else comes of it. */
+  isClickPoint(mapX: number, mapY: number): boolean {
+    if (this.isFixed) return !!this.ecs.building?.fixed.isHit(this.com.refId, mapX, mapY);
+    return this.isClickEntity2(mapX, mapY);
+  }
+
+  /** A tap on what is being merged ends the animation. */
+  endMerge(): void {
+    if (!this.isFixed && this.isAwaited) this.ecs.building?.merges.checkComposeBreak(this.id);
   }
 
   /** Whether a touch hits what rises above its ground: walls, or a soldier and the sign that he is wounded. */
-  isClickFigure(stageX: number, stageY: number): boolean {
+  isClickFigure(mapX: number, mapY: number): boolean {
     const { com, ecs, kind } = this;
     if (kind === 'decorate' || this.isAwaited) return false;
     const isSoldier = kind === 'soldier';
     const side = isSoldier ? FIGURE.side : WALL * ecs.mainCityHelp.getBuildingXYCount(com.refId).x;
-    const above = com.y - ecs.getMapYByStageY(stageY);
-    if (above < 0 || Math.abs(ecs.getMapXByStageX(stageX) - com.x) > side) return false;
+    const above = com.y - mapY;
+    if (above < 0 || Math.abs(mapX - com.x) > side) return false;
     if (!isSoldier) return above < (ecs.building?.getSub(this.id)?.height ?? 0);
     return above < (Game.ModelMgr.ModelSoldier.isSoldierDamageIng(com.id) ? FIGURE.signed : FIGURE.height);
   }

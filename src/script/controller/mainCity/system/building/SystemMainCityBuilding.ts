@@ -73,6 +73,9 @@ const BUSY = ['default', 'zorderBuildMove', 'buildStatusFlag_img', 'buildStatusF
 /** Milliseconds between two looks at decorations that end. */
 const EXPIRY_CHECK = 1000;
 
+/** Slow frames without new signs while the city flies past. */
+const MOST_PASSED_OVER = 2;
+
 const { CmdBaseBuildingStatus_Damage: DAMAGED } = CmdBaseBuildingStatus;
 
 /** Buildings, soldiers and decorations of the city. */
@@ -106,6 +109,8 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   private unseenDecorations: BuildingRow[] = [];
   /** Of the camera, as far as they have been looked for. */
   private nearMoves = 0;
+  /** Slow frames that have been left out since the last one. */
+  private passedOver = 0;
   /** Those that have something to do in each frame, as of the last slow one. */
   readonly awake: SubMainCityBuildBase[] = [];
   /** Ids of what has been merged, repaired or won, until its worker shows that. */
@@ -194,12 +199,19 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     this.isChangeBuilding = this.isChangeDecorateBuilding = false;
     // Whatever is dragged may change all others
     if (this.select.selectEntityId) super.update();
-    else for (const sub of this.awake) if (!sub.destroyed) guarded(sub.update, sub);
+    else {
+      const isSlow = this.ecs.isDelayUpdate && !this.passedOver;
+      for (const sub of this.awake) if ((isSlow || sub.isMoving) && !sub.destroyed) guarded(sub.update, sub);
+    }
     this.feedback.update();
   }
 
   override delayUpdate(): void {
     const { isMove, selectEntityId } = this.select;
+    const { isFlying, nearMoves } = this.ecs;
+    const mayWait = isFlying && nearMoves === this.nearMoves && !selectEntityId && this.passedOver < MOST_PASSED_OVER;
+    this.passedOver = mayWait ? this.passedOver + 1 : 0;
+    if (mayWait) return;
     this.dragged = isMove ? this.getEntity(selectEntityId)?.com : undefined;
     this.awake.length = 0;
     super.delayUpdate();
@@ -336,15 +348,19 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   /** A floor only where nothing else is hit, and the others also where they rise above their ground. */
   private entityAt(stageX: number, stageY: number): EntityMainCityBuilding | undefined {
     const { RefGoods } = Game.RefMgr;
+    const x = this.ecs.getMapXByStageX(stageX);
+    const y = this.ecs.getMapYByStageY(stageY);
     const list = this.getEntityList();
     const find = (isFloor: boolean): EntityMainCityBuilding | undefined =>
-      list.find((entity) => RefGoods.isBuildFloor(entity.com.refId) === isFloor && entity.isClickEntity(stageX, stageY));
-    return find(false) ?? this.figureAt(stageX, stageY) ?? find(true);
+      list.find((entity) => entity.isClickPoint(x, y) && RefGoods.isBuildFloor(entity.com.refId) === isFloor);
+    const hit = find(false) ?? this.figureAt(x, y) ?? find(true);
+    hit?.endMerge();
+    return hit;
   }
 
   /** The one in front of the others. */
-  private figureAt(stageX: number, stageY: number): EntityMainCityBuilding | undefined {
-    const hits = this.getEntityList().filter((entity) => entity.isClickFigure(stageX, stageY));
+  private figureAt(mapX: number, mapY: number): EntityMainCityBuilding | undefined {
+    const hits = this.getEntityList().filter((entity) => entity.isClickFigure(mapX, mapY));
     return hits.toSorted((a, b) => b.com.y - a.com.y)[0];
   }
 

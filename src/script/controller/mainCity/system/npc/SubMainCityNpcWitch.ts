@@ -50,7 +50,7 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     this.checkWork();
     if (this.isIdle && !this.repair) {
       this.checkMoveToHome();
-      if (!this.isGuilde) this.checkClick();
+      if (!this.isGuilde && !this.ecs.isFlying) this.checkClick();
     }
     super.delayBeforeUpdate();
   }

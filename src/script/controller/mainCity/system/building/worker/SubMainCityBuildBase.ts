@@ -57,7 +57,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   static override readonly __cname: string = 'SubMainCityBuildBase';
 
   readonly com: ComMainCityBuilding;
-  readonly handle = new TopHandle(this);
+  readonly handle: TopHandle;
   readonly actions = new Actions(this);
   readonly badges = new Badges(this);
   /** Holds the picture and the effects on it, at positions of the map. */
@@ -85,8 +85,11 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   constructor(system: SystemMainCityBuilding, entity: EntityMainCityBuilding, [com]: [ComMainCityBuilding]) {
     super(system, entity);
     this.com = com;
+    this.handle = new TopHandle(this);
     this.order = Game.RefMgr.RefGoods.isBuildFloor(com.refId) ? FLOOR : USUAL;
     this.comBase = system.getGCompont()!.addChild(new Component());
+    // Touches are looked up by the cells of the ground
+    this.comBase.touchable = false;
     if (entity.kind !== 'decorate' && system.isHeChengBuild(com.id)) this.badges.updateHeChengEffect();
   }
 
@@ -102,6 +105,12 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   // ---- Frames ----
+
+  /** Needs every frame though nothing is selected. */
+  get isMoving(): boolean {
+    const { com } = this;
+    return com.x !== this.faceX || com.y !== this.faceY || !this.face || this.isLifted || this.isNudged || this.badges.isRepaired;
+  }
 
   override update(): void {
     const { com, entity, handle, badges } = this;
@@ -138,10 +147,10 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
 
   /** Has its picture move only where the player sees that, and answers whether it stands still. */
   private rest(): boolean {
-    const { face } = this;
+    const { ecs, face } = this;
     if (!face) return false;
     const isSeen = this.isSeen();
-    if (isSeen === this.isResting) {
+    if (isSeen === this.isResting && !ecs.isFlying) {
       this.isResting = !isSeen;
       face.container.rest(!isSeen);
     }

@@ -32,11 +32,11 @@ export class TopHandle {
   /** The tutorial points at its main button. */
   private goal: GuideGoal | undefined;
 
-  constructor(readonly sub: SubMainCityBuildBase) {}
-
   /** Nothing for units. */
-  get type(): RefBaseBuildingType | undefined {
-    return Game.RefMgr.RefBaseBuildingType.get(this.sub.com.refId, false);
+  readonly type: RefBaseBuildingType | undefined;
+
+  constructor(readonly sub: SubMainCityBuildBase) {
+    this.type = Game.RefMgr.RefBaseBuildingType.get(sub.com.refId, false);
   }
 
   get isSelected(): boolean {
