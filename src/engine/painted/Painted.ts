@@ -31,6 +31,8 @@ export class Painted extends ViewContainer<PaintedElement> {
 
   /** The texture it is shown with, while it has one. */
   sheet: Sheet | undefined;
+  /** How often in a row it has become something that had to be painted. */
+  changes = 0;
   painter: Painter | undefined;
   private stale = true;
 

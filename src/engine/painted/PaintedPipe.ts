@@ -80,6 +80,7 @@ export class PaintedPipe implements RenderPipe<Painted> {
   /** The textures are lost, and the canvases they came from have been painted over. */
   contextChange(): void {
     for (const picture of Object.values(this.shown.items)) picture?.unload();
+    this.sheets.forgetIdle();
   }
 
   destroy(): void {
@@ -109,8 +110,8 @@ export class PaintedPipe implements RenderPipe<Painted> {
     if (picture.key !== element.painted || resolution !== element.resolution || fontVersion !== element.fontVersion) {
       const key = picture.key && `${fontVersion} ${resolution.toFixed(3)} ${picture.key}`;
       if (key !== (picture.sheet?.key ?? '')) {
-        this.giveBack(picture);
         if (key) picture.sheet = this.sheets.take(key, picture, resolution);
+        else this.giveBack(picture);
       }
       element.painted = picture.key;
       element.resolution = resolution;

@@ -16,11 +16,16 @@ interface Canvas {
 }
 
 /** Bytes of textures that wait for their next picture. */
-const MOST_IDLE = 32 << 20;
+const MOST_IDLE = 16 << 20;
+/** So many of them are left as they are, for a screen that opens again. */
+const KEPT = 8 << 20;
 /** Larger canvases are rare and not worth keeping. */
 const LARGEST_KEPT = 1 << 18;
 
-/** Sizes grow in steps, so that a countdown paints on the same texture again and again. */
+/** What has changed more often in a row is a countdown or the like: it paints on the same texture again and again. */
+const RARE = 3;
+
+/** Sizes grow in steps, so that such a texture still fits. */
 function roomy(pixels: number): number {
   const step = Math.max(16, 2 ** Math.ceil(Math.log2(pixels)) / 4);
   return Math.ceil(pixels / step) * step;
@@ -28,7 +33,9 @@ function roomy(pixels: number): number {
 
 /** Textures of painted pictures for one renderer. */
 export class Sheets {
-  private readonly used = new Map<string, Sheet>();
+  /** By what is painted on them, those that wait among them. */
+  private readonly painted = new Map<string, Sheet>();
+  /** By their sizes, those that have waited longest first. */
   private readonly idle = new Map<number, Sheet[]>();
   private readonly canvases = new Map<number, Canvas>();
   private idleBytes = 0;
@@ -39,23 +46,22 @@ export class Sheets {
     private readonly ownCanvases: boolean,
   ) {}
 
-  get count(): number {
-    return this.used.size;
-  }
-
-  /** `resolution` is the number of texture pixels to a design pixel. */
+  /** In place of the picture's own. `resolution` is the number of texture pixels to a design pixel. */
   take(key: string, picture: Painted, resolution: number): Sheet {
-    const shown = this.used.get(key);
-    if (shown) {
-      shown.users++;
-      return shown;
-    }
+    const ready = this.painted.get(key);
+    picture.changes = ready ? 0 : picture.changes + 1;
     const width = Math.ceil(picture.pictureWidth * resolution);
     const height = Math.ceil(picture.pictureHeight * resolution);
-    const sheet = this.sheetFor(roomy(width), roomy(height));
+    const former = picture.sheet;
+    if (former) this.giveBack(former);
+    if (ready) {
+      if (!ready.users++) this.awaken(ready);
+      return ready;
+    }
+    const sheet = this.sheetFor(roomy(width), roomy(height), picture.changes > RARE ? former : undefined);
     sheet.key = key;
     sheet.users = 1;
-    this.used.set(key, sheet);
+    this.painted.set(key, sheet);
 
     const { source, frame } = sheet.texture;
     const { canvas, context } = this.canvasFor(sheet, source.pixelWidth, source.pixelHeight);
@@ -79,9 +85,9 @@ export class Sheets {
 
   giveBack(sheet: Sheet): void {
     if (--sheet.users) return;
-    this.used.delete(sheet.key);
     const bytes = bytesOf(sheet);
     if (this.idleBytes + bytes > MOST_IDLE) {
+      this.painted.delete(sheet.key);
       sheet.texture.destroy(true);
       return;
     }
@@ -91,18 +97,34 @@ export class Sheets {
     else this.idle.set(sheet.bucket, [sheet]);
   }
 
+  /** Nothing is left on those that wait. */
+  forgetIdle(): void {
+    for (const sheet of [...this.idle.values()].flat()) {
+      this.painted.delete(sheet.key);
+      sheet.key = '';
+    }
+  }
+
   destroy(): void {
-    for (const sheets of [this.used.values(), ...this.idle.values()]) for (const sheet of sheets) sheet.texture.destroy(true);
-    this.used.clear();
+    for (const { texture } of new Set([...this.painted.values(), ...this.idle.values()].flat())) texture.destroy(true);
+    this.painted.clear();
     this.idle.clear();
     this.canvases.clear();
   }
 
-  private sheetFor(width: number, height: number): Sheet {
+  private awaken(sheet: Sheet): void {
+    const others = this.idle.get(sheet.bucket)!;
+    others.splice(others.indexOf(sheet), 1);
+    this.idleBytes -= bytesOf(sheet);
+  }
+
+  private sheetFor(width: number, height: number, former?: Sheet): Sheet {
     const bucket = width * 0x10000 + height;
-    const waiting = this.idle.get(bucket)?.pop();
+    const isFree = former?.bucket === bucket && !former.users && this.painted.get(former.key) === former;
+    const waiting = isFree ? former : this.idleBytes > KEPT ? this.idle.get(bucket)?.[0] : undefined;
     if (waiting) {
-      this.idleBytes -= bytesOf(waiting);
+      this.awaken(waiting);
+      this.painted.delete(waiting.key);
       return waiting;
     }
     const source = new TextureSource({ width, height, alphaMode: 'premultiply-alpha-on-upload' });

@@ -27,6 +27,9 @@ const REACH = 80;
 /** What soldiers are worth is read from bars that lie over everybody, this far from their feet. */
 const BAR = { x: -52, y: 18, order: 10_000 };
 
+/** Milliseconds of a frame for sites that aren't needed yet. */
+const MOST_PREPARING = 2;
+
 /** Sites of defenders may be numbered from here on. */
 const DEFENCE = 1000;
 
@@ -142,11 +145,15 @@ export class ArmyField {
 
   // ---- The player's army ----
 
-  /** Makes sites ready for soldiers, one a frame, before the player needs them: all at once would hold up the game. */
+  /** Makes sites ready for soldiers before the player needs them, a few a frame: all at once may hold up the game. */
   private prepare(): void {
-    const next = this.sites.findIndex((site) => !this.bars.has(site));
-    if (next < 0) clock.clear(this, this.prepare);
-    else this.barAt(next);
+    const begun = performance.now();
+    for (const [i, site] of this.sites.entries()) {
+      if (this.bars.has(site)) continue;
+      this.barAt(i);
+      if (performance.now() - begun > MOST_PREPARING) return;
+    }
+    clock.clear(this, this.prepare);
   }
 
   private barAt(i: number): Bar {

@@ -18,7 +18,11 @@ declare const ENGINE: typeof Engine;
 /** Of a 60 Hz screen. */
 const FRAME = 1000 / 60;
 /** Frames in which all has come that a step sets off. */
-const FRAMES = 30;
+const FRAMES = 12;
+/** Until the tips have gone that tell what the heroes add. */
+const AFTER = 150;
+/** Turns until the least times hardly change. */
+const SETTLING = 15;
 
 const SOLDIERS = 200;
 /** Numbers of the first soldier of each type, and how many levels there are. */
@@ -82,19 +86,21 @@ export const journey: Journey = {
   async begin(browser, address) {
     const page = await prepare(browser, address);
     const spent = await scriptClock(page);
-    const take = async (step: Step): Promise<number> => {
+    // Whatever else the machine does only makes a step slower
+    const least: Record<Step, number> = { rest: Infinity, open: Infinity, fill: Infinity, close: Infinity };
+    const take = async (step: Step): Promise<void> => {
       const before = await spent();
-      await page.evaluate(pass, { step, frames: FRAMES });
-      return (await spent()) - before;
+      await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
+      least[step] = Math.min(least[step], (await spent()) - before);
     };
-    // What the open panel takes by itself doesn't count
     const turn = async (): Promise<Turn> => {
-      const [open, rest, fill] = [await take('open'), await take('rest'), await take('fill')];
-      await take('close');
-      return { ours: open - rest, raw: FRAME, note: `${(fill - rest).toFixed(0)} ms to fill it by one tap` };
+      for (const step of ['open', 'rest', 'fill', 'close'] as const) await take(step);
+      // What the open panel takes by itself doesn't count
+      const [open, fill] = [least.open - least.rest, least.fill - least.rest];
+      return { ours: open, raw: FRAME, note: `${fill.toFixed(0)} ms to fill it by one tap` };
     };
-    // The first time loads what the panel shows
-    await turn();
+    // The first time loads what the panel shows, and an open panel that seems slow would make its opening seem fast
+    for (let i = 0; i < SETTLING; i++) await turn();
     return turn;
   },
 };
