@@ -160,9 +160,10 @@ export class Track {
   /** A change that is too small to be seen; nothing where any counts. */
   private unseen(): number | undefined {
     const { property } = this;
-    const { height = 0, width = 0 } = this.target as Sized;
-    if (property === 'scaleX') return Math.min(UNSEEN_GROWTH / width, MOST_UNSEEN);
-    if (property === 'scaleY') return Math.min(UNSEEN_GROWTH / height, MOST_UNSEEN);
+    // Asking for a size may have its layout made
+    const target = this.target as Sized;
+    if (property === 'scaleX') return Math.min(UNSEEN_GROWTH / (target.width ?? 0), MOST_UNSEEN);
+    if (property === 'scaleY') return Math.min(UNSEEN_GROWTH / (target.height ?? 0), MOST_UNSEEN);
     return UNSEEN[property];
   }
 

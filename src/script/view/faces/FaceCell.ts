@@ -17,11 +17,14 @@ export interface Faces<F extends Face, A extends unknown[]> {
 export abstract class FaceCell<V> extends Component<V> {
   private face: Face | undefined;
   private giveBack: (() => void) | undefined;
+  /** Who lent the face, and what it was asked for. */
+  private asked: readonly unknown[] = [];
 
   /** Gives back what it shows. */
   resetItem(): void {
     this.giveBack?.();
     this.giveBack = this.face = undefined;
+    this.asked = [];
     this.showPicture('');
   }
 
@@ -30,9 +33,14 @@ export abstract class FaceCell<V> extends Component<V> {
   }
 
   protected showFace<F extends Face, A extends unknown[]>(faces: Faces<F, A>, ...what: A): F {
+    const asked = [faces, ...what];
+    // Lists are often filled with what they show already
+    if (this.face && asked.length === this.asked.length && asked.every((each, i) => each === this.asked[i]))
+      return this.face as F;
     this.resetItem();
     const face = faces.getFromPool(...what);
     this.face = face;
+    this.asked = asked;
     this.giveBack = () => faces.returnToPool(face);
     this.placeFace(this.width / 2, this.height / 2);
     this.addChild(face.container);
