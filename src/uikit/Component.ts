@@ -6,7 +6,7 @@ import type { Blueprint } from './Blueprint';
 import { Controller } from './Controller';
 import { carryOut, createChild } from './create';
 import { parseData } from './customData';
-import type { ComponentData, Look, ScrollData } from './format';
+import type { BoxData, ComponentData, Look, ScrollData } from './format';
 import { Layout } from './layout/Layout';
 import { ScrollPane } from './list/ScrollPane';
 import type { PackageItem } from './Package';
@@ -68,6 +68,18 @@ export class Component<V = any> extends UIObject implements Unsettled {
   }
   set isolated(isolated: boolean) {
     if (this.displayObject) this.displayObject.isRenderGroup = isolated;
+  }
+
+  /** The next one that is isolated draws with its buffers: making new ones takes long when a screen opens. */
+  private giveBackGroup(): void {
+    const display = this.displayObject!;
+    const { instructionSet } = display.renderGroup;
+    const rest = display.removeChildren();
+    display.isRenderGroup = false;
+    for (const each of rest) display.addChild(each);
+    // They would keep what it has drawn
+    instructionSet.instructions.length = instructionSet.renderables.length = 0;
+    instructionSet.reset();
   }
 
   /** Children of its view in the order of the design, whatever code does to their order. */
@@ -323,6 +335,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     for (const child of children) child.left(false);
     for (const child of children) child.dispose();
     this.scrollPane?.dispose();
+    if (this.isolated) this.giveBackGroup();
     super.dispose();
   }
 
@@ -543,7 +556,12 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   /** Whether it gives a child its place: a layout does so with those of its design only. */
   lays(child: Placed): boolean {
-    return !this.layout || this._pieces.includes(child as UIObject);
+    return this.layout ? this._pieces.includes(child as UIObject) : this.laysAll;
+  }
+
+  /** For classes that place their children by rules of their own. */
+  protected get laysAll(): boolean {
+    return false;
   }
 
   /** Told by children that come, go, or may want another place. */
@@ -568,17 +586,23 @@ export class Component<V = any> extends UIObject implements Unsettled {
     return this.fixedHeight || this.blueprint?.data.box.height !== undefined;
   }
 
+  /** Sizes that no page and no content changes: nobody needs to measure the children for them. */
+  private get firmBox(): BoxData | undefined {
+    const { box } = this.blueprint!.data;
+    return box.when ? undefined : box;
+  }
+
   override naturalWidth(): number {
-    return this.fixedWidth || !this.layout ? this.width : this.layout.wantedWidth();
+    return this.fixedWidth || !this.layout ? this.width : (this.firmBox?.width ?? this.layout.wantedWidth());
   }
   override leastWidth(): number {
-    return this.fixedWidth || !this.layout ? this.width : this.layout.wantedWidth(true);
+    return this.fixedWidth || !this.layout ? this.width : (this.firmBox?.width ?? this.layout.wantedWidth(true));
   }
   override naturalHeight(width: number): number {
-    return this.fixedHeight || !this.layout ? this.height : this.layout.wantedHeight(width);
+    return this.fixedHeight || !this.layout ? this.height : (this.firmBox?.height ?? this.layout.wantedHeight(width));
   }
   override leastHeight(width: number): number {
-    return this.fixedHeight || !this.layout ? this.height : this.layout.wantedHeight(width, true);
+    return this.fixedHeight || !this.layout ? this.height : (this.firmBox?.height ?? this.layout.wantedHeight(width, true));
   }
 
   protected override visibilityChanged(): void {

@@ -115,6 +115,14 @@ export class Placed extends Emitter<UIEvents> {
     this.fix(width, height);
   }
 
+  /** Its size as far as it is known: when a layout still waits to change it, `sizeChanged` tells of that. */
+  get widthSoFar(): number {
+    return this._width;
+  }
+  get heightSoFar(): number {
+    return this._height;
+  }
+
   get scaleX(): number {
     return (this.displayObject?.scale.x ?? 1) / this.laidScale;
   }
@@ -158,7 +166,8 @@ export class Placed extends Emitter<UIEvents> {
 
   /** The point around which it turns and scales, in shares of its size; as anchor it is also the point that x and y place. */
   setPivot(x: number, y: number, anchor = this._anchor): void {
-    settle();
+    // Where it is centred, its pivot decides how it moves when it takes another size
+    if (this.centred) settle();
     this.laidX -= this.anchorX(this._width);
     this.laidY -= this.anchorY(this._height);
     this.designPivot(x, y, anchor);

@@ -21,6 +21,13 @@ it('calculates exactly beyond 2^53', () => {
     '-1',
     '2.5',
   ]);
+  // Nearly whole: never taken for the next larger one
+  expect([
+    BigNumberUtil.dividedBy(999_999_999_999, 1_000_000_000),
+    BigNumberUtil.dividedBy('1234567', 1000, 3),
+    BigNumberUtil.dividedBy('99999999999999999999', '100000000000000000000'),
+    BigNumberUtil.dividedBy(0, 7),
+  ]).toEqual(['999.99', '1234.567', '0.99', '0']);
 });
 
 it.each([

@@ -420,6 +420,10 @@ export class List<A extends string = string> extends Component implements ItemOw
     unsettle(this);
   }
 
+  protected override get laysAll(): boolean {
+    return true;
+  }
+
   override relayout(): void {
     // Rows that come into view change nothing around a list; it tells when it has become longer or shorter
     if (unsettle(this) && !this.virtual) this.outgrown();

@@ -236,6 +236,8 @@ export class VirtualItems {
   private build(line: number): void {
     const place = line < this.from ? 0 : this.built.length;
     const count = this.wantedIn(line, line + 1);
+    // Then its size changes nothing for those that are there
+    const isLast = !line || (this.to > this.from && line >= this.to);
     for (let i = place; i < place + count; i++) {
       const item = this.take(this.indexAt(line * this.perLine + i - place));
       this.built.splice(i, 0, item);
@@ -247,7 +249,11 @@ export class VirtualItems {
     this.place(line, this.flow.sizeOf(this.built, place, count));
     for (let i = 0; i < count; i++) this.owner.renderItem(this.indexAt(line * this.perLine + i), this.built[place + i]!);
     this.owner.relayout();
-    settle();
+    // Cells of one size need not be laid out before the next ones come
+    const cells = this.built.slice(place, place + count);
+    if (isLast && cells.every(({ firmWidth, firmHeight }) => firmWidth && firmHeight))
+      this.sizes.measure(line, this.flow.sizeOf(cells, 0, count));
+    else settle();
   }
 
   /** Frees the items of the first or the last line. */

@@ -161,6 +161,10 @@ export class Loader extends Component {
     return this.shown?.naturalHeight(this.shown.naturalWidth()) ?? this.drawing.texture?.height ?? 0;
   }
 
+  protected override get laysAll(): boolean {
+    return true;
+  }
+
   override relayout(): void {
     if (this.shown) unsettle(this);
   }

@@ -24,8 +24,8 @@ const UNSEEN_GROWTH = 0.5;
 const MOST_UNSEEN = 0.005;
 
 interface Sized {
-  readonly width?: number;
-  readonly height?: number;
+  readonly widthSoFar?: number;
+  readonly heightSoFar?: number;
 }
 
 interface Access {
@@ -160,10 +160,10 @@ export class Track {
   /** A change that is too small to be seen; nothing where any counts. */
   private unseen(): number | undefined {
     const { property } = this;
-    // Asking for a size may have its layout made
+    // Asking for the final size would have all layouts made
     const target = this.target as Sized;
-    if (property === 'scaleX') return Math.min(UNSEEN_GROWTH / (target.width ?? 0), MOST_UNSEEN);
-    if (property === 'scaleY') return Math.min(UNSEEN_GROWTH / (target.height ?? 0), MOST_UNSEEN);
+    if (property === 'scaleX') return Math.min(UNSEEN_GROWTH / (target.widthSoFar ?? 0), MOST_UNSEEN);
+    if (property === 'scaleY') return Math.min(UNSEEN_GROWTH / (target.heightSoFar ?? 0), MOST_UNSEEN);
     return UNSEEN[property];
   }
 

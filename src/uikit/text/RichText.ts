@@ -16,6 +16,10 @@ class Pictures extends Component {
   }
 
   /** One of them has arrived. */
+  protected override get laysAll(): boolean {
+    return true;
+  }
+
   override relayout(): void {
     this.around.redraw();
   }

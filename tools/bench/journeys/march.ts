@@ -39,14 +39,16 @@ async function pass({ frames, step }: { readonly step: Step; readonly frames: nu
   const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
   const panel = FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch') as PanelWorldMarch | undefined;
   if (step === 'open') {
-    ENGINE.storage.set('marchOneSet', '0');
     const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find(
       (item) => item.getCmdWorldPoint().worldType === 201,
     )!;
     const { minX, minY, worldType } = worldItem.getCmdWorldPoint();
     void Game.CtrlMgr.CtrlWorld!.testCmdMarch(minX, minY, worldType, false, undefined, { worldItem });
-  } else if (step === 'close') void panel!.closePanel();
-  else if (step === 'fill') {
+  } else if (step === 'close') {
+    // The next time it opens without soldiers
+    ENGINE.storage.set('marchOneSet', '0');
+    void panel!.closePanel();
+  } else if (step === 'fill') {
     const { x, y } = panel!.com.tm('组件_布阵', '按钮_一键上阵').localToGlobal(20, 20);
     ENGINE.stage.fingers.press(x, y);
     ENGINE.stage.fingers.release(x, y);

@@ -17,6 +17,7 @@ export interface Faces<F extends Face, A extends unknown[]> {
 export abstract class FaceCell<V> extends Component<V> {
   private face: Face | undefined;
   private giveBack: (() => void) | undefined;
+  private isCentred = false;
   /** Who lent the face, and what it was asked for. */
   private asked: readonly unknown[] = [];
 
@@ -42,13 +43,25 @@ export abstract class FaceCell<V> extends Component<V> {
     this.face = face;
     this.asked = asked;
     this.giveBack = () => faces.returnToPool(face);
-    this.placeFace(this.width / 2, this.height / 2);
     this.addChild(face.container);
+    this.isCentred = true;
+    this.centreFace();
     return face;
   }
 
   protected placeFace(x: number, y: number): void {
+    this.isCentred = false;
     this.face?.container.setXY(x, y);
+  }
+
+  /** Without asking for its size, for which all that waits would be laid out: cells of lists are filled one after the other. */
+  private centreFace(): void {
+    this.face?.container.setXY(this.widthSoFar / 2, this.heightSoFar / 2);
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    if (this.isCentred) this.centreFace();
   }
 
   /** By its address, or by its file below the folder of public pictures. */

@@ -29,6 +29,11 @@ it('shows one face at a time, and gives it back', async () => {
   cell.updateFacePos(7, 8);
   const face = cell.getChildAt(cell.numChildren - 1)!;
   expect([face.x, face.y]).toEqual([7, 8]);
+  cell.resetItem();
+  cell.updateByRefId(BARRACKS, 3);
+  cell.setSize(300, 200);
+  const next = cell.getChildAt(cell.numChildren - 1)!;
+  expect([next.x, next.y]).toEqual([150, 100]);
   cell.removeFromParent();
   expect(faces()).toEqual([]);
   cell.dispose();

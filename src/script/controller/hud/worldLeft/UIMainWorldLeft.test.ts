@@ -5,6 +5,7 @@ import { panel } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { enterWorld } from '../../../../../tests/kit/world';
 import { FW } from '../../../../framework/FW';
+import { GamePanel } from '../../../../framework/gsm/GamePanel';
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
@@ -16,6 +17,14 @@ import { UIMainWorldLeft } from './UIMainWorldLeft';
 
 const { collect, major_city_defend, march_back, march_mass, march_to, wait_mass } = CmdMarchStatus;
 const HORSESHOE = 501_003;
+
+class PanelCovering extends GamePanel {
+  static override readonly __cname = 'PanelCovering';
+  override notLoadCom = true;
+  override isFull = true;
+  getComUrl(): undefined {}
+  init(): void {}
+}
 
 let client: Player;
 let left: UIMainWorldLeft;
@@ -240,4 +249,15 @@ it('goes where the small map is tapped, with the frame', async () => {
   await tap(radar, '自己');
   await advance(100);
   expect(Math.abs(frame.x + frame.width / 2 - radar.tm('自己').x)).toBeLessThan(2);
+});
+
+it('shows at once what has happened below a full screen', async () => {
+  await FW.GamePanelMgr.addGamePanel(PanelCovering);
+  await advance(100);
+  expect(left.container.reallyShown).toBe(false);
+  await send({ id: 9, cmdMarchStatus: march_to, toX: 123 });
+  expect(row()).toBeUndefined();
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelCovering);
+  await advance(50);
+  expect(row().tm('文本_坐标x').text).toBe('123');
 });

@@ -1,5 +1,8 @@
+import { clock } from '../../../../engine';
 import { EventType } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../../framework/FW';
+import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import { CacheSubEnum } from '../../../../netProto/CmdInterface';
 import { AppGameUI } from '../../../base/AppGameUI';
@@ -26,6 +29,7 @@ export class UIMainWorldLeft extends AppGameUI {
   private map!: MiniMap;
   private treasures!: Treasures;
   private facilities!: Facilities;
+  private isStale = false;
 
   getComUrl() {
     return 'ui://worldMinMap/组件_主UI_世界左UI' as const;
@@ -42,10 +46,13 @@ export class UIMainWorldLeft extends AppGameUI {
     com.tm('组件_龙舟').setClick(null, () => Game.CtrlMgr.CtrlWorld?.world?.dragonBoat?.showPlayerDragonBoat());
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.countExtraQueue);
     this.countExtraQueue();
-    this.updateLoop();
+    FW.GamePanelMgr.eventProxy.addListener(GamePanelMgrEventType.eventAdjustPanelByFull, this, this.adjust);
+    this.update();
   }
 
   override release(): void {
+    FW.GamePanelMgr.eventProxy.removeCallerListener(this);
+    clock.clear(this, this.uncover);
     Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft = false;
     this.treasures.release();
   }
@@ -67,7 +74,23 @@ export class UIMainWorldLeft extends AppGameUI {
     }
   }
 
+  /** The HUD comes back at the end of the frame. */
+  private adjust(): void {
+    if (this.isStale) clock.defer(this, this.uncover);
+  }
+
+  /** Nobody sees it below a full screen; once that closes, it shows at once what has happened meanwhile. */
+  private uncover(): void {
+    if (this.isStale && this.container.reallyShown) this.update();
+  }
+
   override updateLoop(): void {
+    if (this.container.reallyShown) this.update();
+    else this.isStale = true;
+  }
+
+  private update(): void {
+    this.isStale = false;
     this.marches.update();
     this.map.update();
     this.treasures.updateBoxes();
@@ -76,6 +99,7 @@ export class UIMainWorldLeft extends AppGameUI {
   }
 
   override updateFrameLoop(): void {
+    if (!this.container.reallyShown) return;
     this.map.updateFrame();
     this.treasures.updateDragon();
   }
