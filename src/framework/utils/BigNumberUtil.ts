@@ -20,10 +20,10 @@ function exact(amount: Amount): Decimal {
 
 /** From so many characters on an amount may be more than a plain number tells apart. */
 const LONG = 9;
-/** Quotients of such whole numbers can't be mistaken for the next larger one. */
-const MOST_PLAIN = 1e12;
-const MOST_DECIMALS = 3;
 const isLong = (amount: Amount): boolean => String(amount).length >= LONG;
+
+/** Of a quotient that plain numbers can hold. */
+const MOST_DECIMALS = 3;
 
 /** Calculates with amounts of resources, which grow beyond what plain numbers hold exactly. */
 export class BigNumberUtil {
@@ -48,15 +48,8 @@ export class BigNumberUtil {
   /** Cut towards zero to at most so many decimals. */
   static dividedBy(a: Amount, b: Amount, decimals = 2): string {
     const [x, y, factor] = [Number(a || 0), Number(b || 0), 10 ** decimals];
-    // Plain numbers are as good here, and much faster
-    if (
-      Number.isInteger(x) &&
-      y > 0 &&
-      Number.isInteger(y) &&
-      decimals <= MOST_DECIMALS &&
-      Math.abs(x) < MOST_PLAIN &&
-      y < MOST_PLAIN
-    )
+    // Short whole numbers are as exact without the library, and much faster
+    if (!isLong(a) && !isLong(b) && Number.isInteger(x) && Number.isInteger(y) && y && decimals <= MOST_DECIMALS)
       return String(Math.trunc((x * factor) / y) / factor || 0);
     return exact(a).dividedBy(exact(b)).toDecimalPlaces(decimals, Decimal.ROUND_DOWN).toString();
   }

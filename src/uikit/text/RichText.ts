@@ -15,11 +15,11 @@ class Pictures extends Component {
     super();
   }
 
-  /** One of them has arrived. */
   protected override get laysAll(): boolean {
     return true;
   }
 
+  /** One of them has arrived. */
   override relayout(): void {
     this.around.redraw();
   }
