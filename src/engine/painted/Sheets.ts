@@ -15,10 +15,11 @@ interface Canvas {
   readonly context: CanvasRenderingContext2D;
 }
 
-/** Bytes of textures that wait for their next picture. */
-const MOST_IDLE = 16 << 20;
-/** So many of them are left as they are, for a screen that opens again. */
-const KEPT = 8 << 20;
+/** Of textures that wait for their next picture. Small ones cost more in the scripts' memory than in that of the renderer. */
+const MOST_BYTES = 16 << 20;
+const MOST_SHEETS = 600;
+/** So large a part of them is left as it is, for a screen that opens again. */
+const KEPT = 0.5;
 /** Larger canvases are rare and not worth keeping. */
 const LARGEST_KEPT = 1 << 18;
 
@@ -35,8 +36,8 @@ function roomy(pixels: number): number {
 export class Sheets {
   /** By what is painted on them, those that wait among them. */
   private readonly painted = new Map<string, Sheet>();
-  /** By their sizes, those that have waited longest first. */
-  private readonly idle = new Map<number, Sheet[]>();
+  /** Those that have waited longest first. */
+  private readonly idle = new Set<Sheet>();
   private readonly canvases = new Map<number, Canvas>();
   private idleBytes = 0;
 
@@ -53,11 +54,10 @@ export class Sheets {
     const width = Math.ceil(picture.pictureWidth * resolution);
     const height = Math.ceil(picture.pictureHeight * resolution);
     const former = picture.sheet;
+    // Before the former one goes back, which may push out whatever waits
+    if (ready && !ready.users++) this.awaken(ready);
     if (former) this.giveBack(former);
-    if (ready) {
-      if (!ready.users++) this.awaken(ready);
-      return ready;
-    }
+    if (ready) return ready;
     const sheet = this.sheetFor(roomy(width), roomy(height), picture.changes > RARE ? former : undefined);
     sheet.key = key;
     sheet.users = 1;
@@ -85,46 +85,55 @@ export class Sheets {
 
   giveBack(sheet: Sheet): void {
     if (--sheet.users) return;
-    const bytes = bytesOf(sheet);
-    if (this.idleBytes + bytes > MOST_IDLE) {
-      this.painted.delete(sheet.key);
-      sheet.texture.destroy(true);
-      return;
+    this.idle.add(sheet);
+    this.idleBytes += bytesOf(sheet);
+    for (const longest of this.idle) {
+      if (!this.hasIdle(1)) break;
+      this.awaken(longest);
+      this.forget(longest);
+      longest.texture.destroy(true);
     }
-    this.idleBytes += bytes;
-    const others = this.idle.get(sheet.bucket);
-    if (others) others.push(sheet);
-    else this.idle.set(sheet.bucket, [sheet]);
   }
 
   /** Nothing is left on those that wait. */
   forgetIdle(): void {
-    for (const sheet of [...this.idle.values()].flat()) {
-      this.painted.delete(sheet.key);
-      sheet.key = '';
-    }
+    for (const sheet of this.idle) this.forget(sheet);
   }
 
   destroy(): void {
-    for (const { texture } of new Set([...this.painted.values(), ...this.idle.values()].flat())) texture.destroy(true);
+    for (const { texture } of new Set([...this.painted.values(), ...this.idle])) texture.destroy(true);
     this.painted.clear();
     this.idle.clear();
     this.canvases.clear();
   }
 
   private awaken(sheet: Sheet): void {
-    const others = this.idle.get(sheet.bucket)!;
-    others.splice(others.indexOf(sheet), 1);
+    this.idle.delete(sheet);
     this.idleBytes -= bytesOf(sheet);
+  }
+
+  private forget(sheet: Sheet): void {
+    if (this.painted.get(sheet.key) === sheet) this.painted.delete(sheet.key);
+    sheet.key = '';
+  }
+
+  /** Whether more than this part wait of those that may. */
+  private hasIdle(part: number): boolean {
+    return this.idleBytes > MOST_BYTES * part || this.idle.size > MOST_SHEETS * part;
+  }
+
+  private longestIdle(bucket: number): Sheet | undefined {
+    for (const sheet of this.idle) if (sheet.bucket === bucket) return sheet;
+    return undefined;
   }
 
   private sheetFor(width: number, height: number, former?: Sheet): Sheet {
     const bucket = width * 0x10000 + height;
     const isFree = former?.bucket === bucket && !former.users && this.painted.get(former.key) === former;
-    const waiting = isFree ? former : this.idleBytes > KEPT ? this.idle.get(bucket)?.[0] : undefined;
+    const waiting = isFree ? former : this.hasIdle(KEPT) ? this.longestIdle(bucket) : undefined;
     if (waiting) {
       this.awaken(waiting);
-      this.painted.delete(waiting.key);
+      this.forget(waiting);
       return waiting;
     }
     const source = new TextureSource({ width, height, alphaMode: 'premultiply-alpha-on-upload' });
