@@ -186,13 +186,13 @@ class Composer {
   }
 }
 
-/** Widths of pieces by font: a text breaks into few that are new. */
+/** Widths of pieces and lines by font: most come again. */
 const known = new Map<string, Map<string, number>>();
 let knownVersion = 0;
 let knownCount = 0;
 const MOST_KNOWN = 5000;
 
-function pieceWidth(piece: string, font: string, setting: Setting): number {
+function knownWidth(piece: string, font: string): number {
   if (knownVersion !== fonts.version || knownCount > MOST_KNOWN) {
     known.clear();
     knownCount = 0;
@@ -206,8 +206,11 @@ function pieceWidth(piece: string, font: string, setting: Setting): number {
     widths.set(piece, width);
     knownCount++;
   }
-  return width + piece.length * setting.letterSpacing;
+  return width;
 }
 
+const pieceWidth = (piece: string, font: string, { letterSpacing }: Setting): number =>
+  knownWidth(piece, font) + piece.length * letterSpacing;
+
 const measure = (words: string, font: string, { letterSpacing }: Setting): number =>
-  textWidth(words, font) + (letterSpacing && Math.max(0, Array.from(words).length - 1) * letterSpacing);
+  knownWidth(words, font) + (letterSpacing && Math.max(0, Array.from(words).length - 1) * letterSpacing);

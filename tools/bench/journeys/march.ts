@@ -7,7 +7,7 @@ import type { PanelWorldMarch } from '../../../src/moduleBattle/deployment/Panel
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
 import type * as Engine from '../../../src/engine';
-import type { Journey, Turn } from '../journey';
+import type { Journey } from '../journey';
 import { scriptClock } from '../scriptTime';
 import { visitVeteran } from '../visit';
 
@@ -21,8 +21,10 @@ const FRAME = 1000 / 60;
 const FRAMES = 12;
 /** Until the tips have gone that tell what the heroes add. */
 const AFTER = 150;
-/** Turns until the least times hardly change. */
-const SETTLING = 15;
+/** The first openings load what the panel shows. */
+const SETTLING = 10;
+/** Openings in a turn. */
+const OPENINGS = 12;
 
 const SOLDIERS = 200;
 /** Numbers of the first soldier of each type, and how many levels there are. */
@@ -88,21 +90,22 @@ export const journey: Journey = {
   async begin(browser, address) {
     const page = await prepare(browser, address);
     const spent = await scriptClock(page);
-    // Whatever else the machine does only makes a step slower
-    const least: Record<Step, number> = { rest: Infinity, open: Infinity, fill: Infinity, close: Infinity };
-    const take = async (step: Step): Promise<void> => {
-      const before = await spent();
-      await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
-      least[step] = Math.min(least[step], (await spent()) - before);
+    const times: Record<Step, number[]> = { rest: [], open: [], fill: [], close: [] };
+    const openOnce = async (): Promise<void> => {
+      for (const step of ['open', 'rest', 'fill', 'close'] as const) {
+        const before = await spent();
+        await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
+        times[step].push((await spent()) - before);
+      }
     };
-    const turn = async (): Promise<Turn> => {
-      for (const step of ['open', 'rest', 'fill', 'close'] as const) await take(step);
-      // What the open panel takes by itself doesn't count
-      const [open, fill] = [least.open - least.rest, least.fill - least.rest];
+    const middle = (step: Step): number => times[step].sort((a, b) => a - b)[Math.floor(times[step].length / 2)]!;
+    for (let i = 0; i < SETTLING; i++) await openOnce();
+    for (const list of Object.values(times)) list.length = 0;
+    return async () => {
+      for (let i = 0; i < OPENINGS; i++) await openOnce();
+      // What the open panel takes by itself doesn't count. The middle of all: garbage comes with some and not with others
+      const [open, fill] = [middle('open') - middle('rest'), middle('fill') - middle('rest')];
       return { ours: open, raw: FRAME, note: `${fill.toFixed(0)} ms to fill it by one tap` };
     };
-    // The first time loads what the panel shows, and an open panel that seems slow would make its opening seem fast
-    for (let i = 0; i < SETTLING; i++) await turn();
-    return turn;
   },
 };
