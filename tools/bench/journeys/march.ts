@@ -33,10 +33,17 @@ const LEVELS = 7;
 /** Begins beyond those that the player has. */
 const FIRST_ID = 500_000;
 
-type Step = 'rest' | 'open' | 'fill' | 'close';
+const STEPS = ['map', 'open', 'rest', 'fill', 'close'] as const;
+type Step = (typeof STEPS)[number];
 
-/** Runs in the page: one step, while so many frames pass. */
-async function pass({ frames, step }: { readonly step: Step; readonly frames: number }): Promise<void> {
+/** How many frames of a step have shown the map, and how many the panel. While it rises, they show both. */
+interface Shown {
+  map: number;
+  panel: number;
+}
+
+/** Runs in the page: one step, while so many frames pass. Nothing new happens on the map, or while the panel rests. */
+async function pass({ frames, step }: { readonly step: Step; readonly frames: number }): Promise<Shown> {
   const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
   const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
   const panel = FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch') as PanelWorldMarch | undefined;
@@ -55,7 +62,13 @@ async function pass({ frames, step }: { readonly step: Step; readonly frames: nu
     ENGINE.stage.fingers.press(x, y);
     ENGINE.stage.fingers.release(x, y);
   }
-  for (let i = 0; i < frames; i++) await new Promise(requestAnimationFrame);
+  const shown = { map: 0, panel: 0 };
+  for (let i = 0; i < frames; i++) {
+    await new Promise(requestAnimationFrame);
+    if (FW.GameSceneMgr.getRunningGameScene()!.isVisible()) shown.map++;
+    if (FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch')) shown.panel++;
+  }
+  return shown;
 }
 
 /** A player with many soldiers and all heroes looks at the map. */
@@ -84,28 +97,34 @@ async function prepare(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
+const middle = (times: readonly number[]): number => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
 export const journey: Journey = {
-  name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes, on a phone, and a 60 Hz frame`,
+  name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes or filling it by one tap, on a phone, and a 60 Hz frame`,
   aim: 1,
   async begin(browser, address) {
     const page = await prepare(browser, address);
     const spent = await scriptClock(page);
-    const times: Record<Step, number[]> = { rest: [], open: [], fill: [], close: [] };
+    const times: Record<Step, number[]> = { map: [], open: [], rest: [], fill: [], close: [] };
+    const openings: Shown[] = [];
     const openOnce = async (): Promise<void> => {
-      for (const step of ['open', 'rest', 'fill', 'close'] as const) {
+      for (const step of STEPS) {
         const before = await spent();
-        await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
+        const shown = await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
         times[step].push((await spent()) - before);
+        if (step === 'open') openings.push(shown);
       }
     };
-    const middle = (step: Step): number => times[step].sort((a, b) => a - b)[Math.floor(times[step].length / 2)]!;
     for (let i = 0; i < SETTLING; i++) await openOnce();
-    for (const list of Object.values(times)) list.length = 0;
+    for (const list of [openings, ...Object.values(times)]) list.length = 0;
     return async () => {
       for (let i = 0; i < OPENINGS; i++) await openOnce();
-      // What the open panel takes by itself doesn't count. The middle of all: garbage comes with some and not with others
-      const [open, fill] = [middle('open') - middle('rest'), middle('fill') - middle('rest')];
-      return { ours: open, raw: FRAME, note: `${fill.toFixed(0)} ms to fill it by one tap` };
+      // The middle of all: garbage comes with some and not with others
+      const [map, rest] = [middle(times.map), middle(times.rest)];
+      // What the map and the open panel take in each frame doesn't count
+      const drawn = middle(openings.map((shown) => (shown.map * map + shown.panel * rest) / FRAMES));
+      const [open, fill] = [middle(times.open) - drawn, middle(times.fill) - rest];
+      return { ours: Math.max(open, fill), raw: FRAME, note: `${open.toFixed(0)} ms to open and ${fill.toFixed(0)} ms to fill` };
     };
   },
 };
