@@ -20,7 +20,9 @@ const FRAME = 1000 / 60;
 /** Frames in which all has come that a step sets off. */
 const FRAMES = 12;
 /** Until the tips have gone that tell what the heroes add. */
-const AFTER = 150;
+const TIPS = 150;
+/** Until the closed panel has faded. */
+const FADING = 30;
 /** The first openings load what the panel shows. */
 const SETTLING = 10;
 /** Openings in a turn. */
@@ -33,13 +35,15 @@ const LEVELS = 7;
 /** Begins beyond those that the player has. */
 const FIRST_ID = 500_000;
 
-const STEPS = ['map', 'open', 'rest', 'fill', 'close'] as const;
-type Step = (typeof STEPS)[number];
+/** In their order, with the frames that each gets. */
+const STEPS = { map: FRAMES, open: FRAMES, rest: FRAMES, fill: FRAMES, tips: TIPS, full: FRAMES, close: FADING };
+type Step = keyof typeof STEPS;
 
-/** How many frames of a step have shown the map, and how many the panel. While it rises, they show both. */
+/** How many frames of a step have shown the map, and how many the panel, empty or full. While it rises, they show both. */
 interface Shown {
   map: number;
-  panel: number;
+  rest: number;
+  full: number;
 }
 
 /** Runs in the page: one step, while so many frames pass. Nothing new happens on the map, or while the panel rests. */
@@ -62,11 +66,12 @@ async function pass({ frames, step }: { readonly step: Step; readonly frames: nu
     ENGINE.stage.fingers.press(x, y);
     ENGINE.stage.fingers.release(x, y);
   }
-  const shown = { map: 0, panel: 0 };
+  const shown = { map: 0, rest: 0, full: 0 };
   for (let i = 0; i < frames; i++) {
     await new Promise(requestAnimationFrame);
     if (FW.GameSceneMgr.getRunningGameScene()!.isVisible()) shown.map++;
-    if (FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch')) shown.panel++;
+    const open = FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch') as PanelWorldMarch | undefined;
+    if (open) shown[open.isComplete() ? 'full' : 'rest']++;
   }
   return shown;
 }
@@ -105,25 +110,26 @@ export const journey: Journey = {
   async begin(browser, address) {
     const page = await prepare(browser, address);
     const spent = await scriptClock(page);
-    const times: Record<Step, number[]> = { map: [], open: [], rest: [], fill: [], close: [] };
-    const openings: Shown[] = [];
+    const times = new Map<Step, number[]>();
+    /** Without what map and panel take in each frame by themselves. */
+    const own = new Map<Step, number[]>();
+    const add = (to: Map<Step, number[]>, step: Step, time: number): void => void to.set(step, [...(to.get(step) ?? []), time]);
+    const usual = (step: Step): number => middle(times.get(step) ?? [0]) / FRAMES;
     const openOnce = async (): Promise<void> => {
-      for (const step of STEPS) {
+      for (const [step, frames] of Object.entries(STEPS) as [Step, number][]) {
         const before = await spent();
-        const shown = await page.evaluate(pass, { step, frames: step === 'close' ? AFTER : FRAMES });
-        times[step].push((await spent()) - before);
-        if (step === 'open') openings.push(shown);
+        const shown = await page.evaluate(pass, { step, frames });
+        const time = (await spent()) - before;
+        add(times, step, time);
+        add(own, step, time - shown.map * usual('map') - shown.rest * usual('rest') - shown.full * usual('full'));
       }
     };
     for (let i = 0; i < SETTLING; i++) await openOnce();
-    for (const list of [openings, ...Object.values(times)]) list.length = 0;
+    own.clear();
     return async () => {
       for (let i = 0; i < OPENINGS; i++) await openOnce();
       // The middle of all: garbage comes with some and not with others
-      const [map, rest] = [middle(times.map), middle(times.rest)];
-      // What the map and the open panel take in each frame doesn't count
-      const drawn = middle(openings.map((shown) => (shown.map * map + shown.panel * rest) / FRAMES));
-      const [open, fill] = [middle(times.open) - drawn, middle(times.fill) - rest];
+      const [open, fill] = [middle(own.get('open')!), middle(own.get('fill')!)];
       return { ours: Math.max(open, fill), raw: FRAME, note: `${open.toFixed(0)} ms to open and ${fill.toFixed(0)} ms to fill` };
     };
   },
