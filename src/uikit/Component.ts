@@ -70,18 +70,6 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (this.displayObject) this.displayObject.isRenderGroup = isolated;
   }
 
-  /** The next one that is isolated draws with its buffers: making new ones takes long when a screen opens. */
-  private giveBackGroup(): void {
-    const display = this.displayObject!;
-    const { instructionSet } = display.renderGroup;
-    const rest = display.removeChildren();
-    display.isRenderGroup = false;
-    for (const each of rest) display.addChild(each);
-    // They would keep what it has drawn
-    instructionSet.instructions.length = instructionSet.renderables.length = 0;
-    instructionSet.reset();
-  }
-
   /** Children of its view in the order of the design, whatever code does to their order. */
   get pieces(): readonly UIObject[] {
     if (this.postponed) this.complete();
@@ -335,7 +323,6 @@ export class Component<V = any> extends UIObject implements Unsettled {
     for (const child of children) child.left(false);
     for (const child of children) child.dispose();
     this.scrollPane?.dispose();
-    if (this.isolated) this.giveBackGroup();
     super.dispose();
   }
 

@@ -12,7 +12,8 @@ declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
 /** After which all caches are full. */
 const FILLING = 3;
-const ROUNDS = 6;
+/** Single rounds differ by a tenth of a megabyte: it takes several to tell growth from that. */
+const ROUNDS = 12;
 const MEGABYTE = 2 ** 20;
 /** Megabytes that a round may add. Five pages that stay in memory once they are closed are more. */
 const AIM = 0.04;
@@ -23,6 +24,12 @@ const SWEPT = 65_000;
 function emptyPools(): void {
   const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
   Game.ModelMgr.ModelPoolCache.clearUnusedResourcesTex();
+}
+
+/** The middle of the slopes between any two rounds: single odd ones don't count. */
+function slopeOf(weights: readonly number[]): number {
+  const slopes = weights.flatMap((late, to) => weights.slice(0, to).map((early, from) => (late - early) / (to - from)));
+  return slopes.toSorted((one, other) => one - other)[Math.floor(slopes.length / 2)]!;
 }
 
 /** Opens a screen of each feature in turn, again and again, and tells how much more the client then holds. */
@@ -38,14 +45,14 @@ export async function weighScreens(browser: Browser): Promise<Outcome> {
       const problems = await tourist.visit(screen);
       if (tourist.page !== page) throw new Error(`${screen} has ended the game:\n${problems.join('\n')}`);
     }
-    if (round !== FILLING && round !== ROUNDS) continue;
+    if (round < FILLING) continue;
     await page.evaluate(emptyPools);
     await page.evaluate((time) => TOUR.pass(time), SWEPT);
     weights.push((await weighHeap(protocol)) / MEGABYTE);
   }
   await tourist.depart();
-  const [before, after] = weights as [number, number];
-  const growth = (after - before) / (ROUNDS - FILLING);
-  const text = `${growth.toFixed(3)} MB a round, aim ${AIM} MB (from ${before.toFixed(1)} to ${after.toFixed(1)})`;
+  const growth = slopeOf(weights);
+  const rounds = weights.map((weight) => weight.toFixed(2)).join(' ');
+  const text = `${growth.toFixed(3)} MB a round, aim ${AIM} MB (${rounds})`;
   return { name: `More memory after opening ${features.size} screens in turn`, text, isMissed: growth > AIM };
 }
