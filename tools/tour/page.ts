@@ -59,11 +59,13 @@ export async function arrive(): Promise<void> {
   await leave();
 }
 
-/** Goes back to the city. */
+/** Goes back to the city. Some windows open once those before them have closed, such as the next of several rewards. */
 export async function leave(): Promise<void> {
-  await during(goHome());
-  while (FW.GameSceneMgr.topRoot.numChildren) await pass(ENTRANCE);
-  await settled();
+  do {
+    await during(goHome());
+    while (FW.GameSceneMgr.topRoot.numChildren) await pass(ENTRANCE);
+    await settled();
+  } while (FW.GamePanelMgr.getRunningGamePanel());
 }
 
 async function goHome(): Promise<void> {
