@@ -5,6 +5,7 @@ import type * as Page from '../tour/page';
 import { Tourist } from '../tour/Tourist';
 import type { Outcome } from './Best';
 import { weighHeap } from './heap';
+import { middle } from './middle';
 
 // In the page
 declare const TOUR: typeof Page;
@@ -28,8 +29,7 @@ function emptyPools(): void {
 
 /** The middle of the slopes between any two rounds: single odd ones don't count. */
 function slopeOf(weights: readonly number[]): number {
-  const slopes = weights.flatMap((late, to) => weights.slice(0, to).map((early, from) => (late - early) / (to - from)));
-  return slopes.toSorted((one, other) => one - other)[Math.floor(slopes.length / 2)]!;
+  return middle(weights.flatMap((late, to) => weights.slice(0, to).map((early, from) => (late - early) / (to - from))));
 }
 
 /** Opens a screen of each feature in turn, again and again, and tells how much more the client then holds. */

@@ -2,6 +2,7 @@ import type { boot } from '../../../src/framework/boot';
 import type * as Framework from '../../../src/framework/FW';
 import type * as Client from '../../../src/script/Game';
 import type { Journey } from '../journey';
+import { middle } from '../middle';
 import { scriptClock } from '../scriptTime';
 import { visitVeteran } from '../visit';
 
@@ -41,7 +42,7 @@ export const journey: Journey = {
       looks.push(((await spent()) - before) / FRAMES);
     }
     await page.context().close();
-    const usual = looks.toSorted((a, b) => a - b)[LOOKS / 2]!;
+    const usual = middle(looks);
     return { ours: Math.max(...looks), raw: FRAME, note: `usually ${usual.toFixed(1)} ms` };
   },
 };

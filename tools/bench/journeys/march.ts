@@ -8,6 +8,7 @@ import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
 import type * as Engine from '../../../src/engine';
 import type { Journey } from '../journey';
+import { middle } from '../middle';
 import { scriptClock } from '../scriptTime';
 import { visitVeteran } from '../visit';
 
@@ -101,8 +102,6 @@ async function prepare(browser: Browser, address: string): Promise<Page> {
   });
   return page;
 }
-
-const middle = (times: readonly number[]): number => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 export const journey: Journey = {
   name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes or filling it by one tap, on a phone, and a 60 Hz frame`,
