@@ -6,7 +6,7 @@ import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { leftoversOf, sendLeftovers } from './leftovers';
 import { Refusal } from './requests';
-import { activityOf } from './running';
+import { activityOf, isRunning } from './running';
 import { runAround } from './runs';
 import type { Days } from './runs';
 import type { Store } from './Store';
@@ -27,6 +27,8 @@ export interface Activity {
   readonly parts?: (time: CmdActivityTime) => CmdActivityTime[];
   /** How much waits in it for a player. */
   readonly remind?: (store: Store) => number;
+  /** What monsters carry for a player while it runs. */
+  readonly drop?: (store: Store) => GoodsList;
   /** Adds to its row what it is to the player, whenever he enters. */
   readonly enter?: (store: Store) => void;
   /** What clients have kept since then is still right. */
@@ -130,6 +132,10 @@ export function remindOfActivities(store: Store): void {
     if (row && remindNumber !== (row.remindNumber ?? 0)) store.put('CmdActivitySimple', { remindNumber }, id);
   }
 }
+
+/** What a monster carries for a player beside its own prey. */
+export const dropsFor = (store: Store): GoodsList =>
+  [...activities.values()].flatMap(({ drop, id }) => (drop && isRunning(store, id) ? drop(store) : []));
 
 export const ownOf = (id: number, store: Store): CmdPlayerActivity | undefined => activities.get(id)?.own?.(store);
 export const sellOf = (id: number): Activity['sell'] => activities.get(id)?.sell;

@@ -3,7 +3,7 @@ import { tap, until } from '../../tests/kit';
 import { enterGame, open, panel, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { activity } from '../../localserver/game/festivals/teachersDay/activity';
-import { droppedRunes } from '../../localserver/game/festivals/teachersDay/counters';
+import { dropsFor } from '../../localserver/game/activities';
 import { FEATHER, RUNES } from '../../localserver/game/festivals/teachersDay/goods';
 import { keepOn } from '../../localserver/game/activities';
 import { EngineUtil } from '../framework/EngineUtil';
@@ -99,7 +99,7 @@ it('takes one of each rune for a spell, and none if one is missing', async () =>
   await tap(spells()[0]!, '按钮_兑换');
   expect(game.tips).toEqual(['道具数量不足，无法兑换']);
   // Monsters have the one that is missing
-  expect(droppedRunes(game.player.store)).toEqual([{ refId: RUNES[3], number: 1 }]);
+  expect(dropsFor(game.player.store)).toContainEqual({ refId: RUNES[3], number: 1 });
   await tap(spells()[1]!, '按钮_兑换');
   await until(() => held(RUNES[1]) === 0);
   expect(amounts()).toEqual([1, 0, 2, 0]);

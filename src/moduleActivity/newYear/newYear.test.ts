@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { activity, dropped } from '../../../localserver/game/festivals/newYear/firecrackers/activity';
+import { dropsFor } from '../../../localserver/game/activities';
+import { activity } from '../../../localserver/game/festivals/newYear/firecrackers/activity';
 import { grant } from '../../../localserver/game/goods';
 import { now } from '../../../localserver/protocol';
 import { tap, until } from '../../../tests/kit';
@@ -23,7 +24,7 @@ it.each([
   const tlCmdActivityTime = [{ ...cmdActivityTime, endTime: now() + partEnds }];
   player.put('CmdActivitySimple', { id, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime }, id);
   player.change(() => grant(player.store, [{ refId: CRACKER, number: 11 }]));
-  expect(dropped(player.store)).toHaveLength(partEnds > 0 ? 1 : 0);
+  expect(dropsFor(player.store)).toHaveLength(partEnds > 0 ? 1 : 0);
   await settled();
 
   await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabNewYerLimit');

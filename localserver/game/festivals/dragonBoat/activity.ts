@@ -5,7 +5,7 @@ import { now } from '../../../protocol';
 import type { Activity } from '../../activities';
 import { chests, isOnRiver, noteRace, places, recordOf } from './boatRecords';
 import { daily } from '../../daily';
-import { settings, shop, tables, texts } from './dumplings/trade';
+import { dropped, settings, shop, tables, texts } from './dumplings/trade';
 import { DIAMOND, pay } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import { whileRunning } from '../../running';
@@ -64,6 +64,7 @@ export const activity: Activity = {
   isOn: isOnRiver,
   texts,
   sell: shop.sell,
+  drop: () => dropped,
   tables: {
     ...tables,
     dragonBoatConfig: [

@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { LANTERN_COURT, SPRING } from './goods';
-import { needed, WRITING } from './couplets';
+import { dropped, needed, WRITING } from './couplets';
 import { days, wares } from './gifts';
 import { packs, sell } from './packs';
 import { levels, tasks } from './points';
@@ -31,6 +31,7 @@ export const activity: Activity = {
     ],
   },
   sell,
+  drop: dropped,
   texts: {
     '收压岁钱：领取金币20次': 'Lucky money: collect gold 20 times',
     '舞龙队：训练士兵30次': 'Dragon dancers: train soldiers 30 times',

@@ -36,8 +36,7 @@ export function write(store: Store, count: number): GoodsList {
 }
 
 /** Monsters carry one of the materials by turns. */
-export function droppedAtSpring(store: Store): GoodsList {
-  if (dayOfFestival(store) === undefined) return [];
+export function dropped(store: Store): GoodsList {
   const scarcest = needed.toSorted((a, b) => held(store, a.refId) / a.number - held(store, b.refId) / b.number)[0]!;
   return [{ refId: scarcest.refId, number: 1 }];
 }

@@ -1,7 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
+import { goods } from '../../goods';
 import { shop, tables, texts } from './trade';
-import { SUMMER } from './goods';
+import { SEED, SUMMER } from './goods';
 
 export const activity: Activity = {
   id: SUMMER,
@@ -12,4 +13,6 @@ export const activity: Activity = {
   tables,
   texts,
   sell: shop.sell,
+  // They have stolen seeds
+  drop: () => goods([SEED, 1]),
 };

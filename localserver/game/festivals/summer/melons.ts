@@ -6,12 +6,11 @@ import { now } from '../../../protocol';
 import { DAY } from '../../calendar';
 import { lasting } from '../../daily';
 import { keyed, Refusal } from '../../requests';
-import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
 import type { World } from '../../world/World';
-import { SEED, SHELL, SUMMER } from './goods';
+import { SHELL } from './goods';
 
 type Field = Omit<CmdWorldWatermelonExtend, 'stealPlayerId'>;
 
@@ -98,6 +97,3 @@ export function harvestFrom(world: World, thing: Thing): GoodsList {
 
 export const waitingMelons = (store: Store): number =>
   [...plots(store).values()].filter((thing) => fieldOf(thing).status === RIPE).length;
-
-/** Monsters have stolen seeds. */
-export const droppedInSummer = (store: Store): GoodsList => (isRunning(store, SUMMER) ? goods([SEED, 1]) : []);

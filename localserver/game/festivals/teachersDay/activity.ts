@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { BOOK_TOWER, TEACHERS } from './goods';
-import { exchanges } from './counters';
+import { dropped, exchanges } from './counters';
 import { days } from './gifts';
 import { chests, tasks } from './jigsaw';
 import { shop } from './packs';
@@ -21,6 +21,7 @@ export const activity: Activity = {
     teachersDayConfig: [{ key: 'skinId', value: BOOK_TOWER }],
   },
   sell: shop.sell,
+  drop: dropped,
   texts: {
     体育课: 'Gym Class',
     熬夜笔记: 'Midnight Notes',

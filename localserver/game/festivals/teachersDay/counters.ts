@@ -2,7 +2,6 @@ import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { DIAMOND, DRILL_WHISTLE, goods, held, LIBRARY_TICKET, RATIONS, RUNE_DUST, STUDY_LAMP, TAVERN_TICKET } from '../../goods';
 import { BOOK_TOWER, FEATHER, RUNES, SPELL_BOOK, TEACHERS } from './goods';
-import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import { exchangesDuring } from '../../trade/counters';
 
@@ -43,8 +42,7 @@ export const waitingForFeathers = (store: Store): number => counter.countWaiting
 export const waitingSpells = (store: Store): number => counter.countWaiting(store, ...RUNES);
 
 /** Monsters have learned the rune that a player has fewest of. */
-export function droppedRunes(store: Store): GoodsList {
-  if (!isRunning(store, TEACHERS)) return [];
+export function dropped(store: Store): GoodsList {
   const [rarest] = RUNES.toSorted((a, b) => held(store, a) - held(store, b));
   return goods([rarest!, 1]);
 }

@@ -1,9 +1,8 @@
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../accounts';
-import { dropped } from '../../festivals/newYear/firecrackers/activity';
+import { dropsFor } from '../../activities';
 import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
-import { droppedByRiver } from '../../festivals/dragonBoat/dumplings/trade';
 import { wound } from '../../city/wounded';
 import type { Force } from '../../fights/forces';
 import { reportFight } from '../../fights/letters';
@@ -13,10 +12,8 @@ import { hunt } from '../../leagueGoods/beast';
 import { HUNTED } from '../../leagueGoods/presents';
 import { giveToAll } from '../../leagueGoods/sharing';
 import { leagueOf } from '../../people/leagues';
-import { droppedAtSpring } from '../../festivals/springFestival/couplets';
-import { droppedInSummer, harvestFrom, isMelonField } from '../../festivals/summer/melons';
+import { harvestFrom, isMelonField } from '../../festivals/summer/melons';
 import { followOutcome } from '../../tasks/tasks';
-import { droppedRunes } from '../../festivals/teachersDay/counters';
 import { defeat } from '../defeats';
 import { armyIn, defendersAt } from '../defenders';
 import { noteWin } from '../finding';
@@ -159,9 +156,7 @@ export class Attacks {
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const isPaid = !hasJoined || helpsLeft(store, target.worldType) > 0;
     if (hasJoined && isPaid) addTo(helpsToday(store), target.worldType);
-    const drop = isMonster(target)
-      ? [dropped, droppedAtSpring, droppedInSummer, droppedRunes, droppedByRiver].flatMap((drops) => drops(store))
-      : [];
+    const drop = isMonster(target) ? dropsFor(store) : [];
     this.marches.load(march, [...(isPaid ? preyOf(target.worldType, level, hasJoined) : []), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });

@@ -51,7 +51,7 @@ const recipes = [
 ];
 
 /** What monsters carry at that time. */
-export const droppedByRiver = (store: Store): GoodsList => (isFestival(store) ? goods([RICE, 2], [LEAF, 1], [DATES, 1]) : []);
+export const dropped = goods([RICE, 2], [LEAF, 1], [DATES, 1]);
 
 export function steam(store: Store, refId: number, number: number): GoodsList {
   const recipe = recipes.find((each) => each.refId === refId);

@@ -1,10 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../../src/netProto/CmdInterface';
-import type { GoodsList } from '../../../../../src/script/ref/rows/goods';
 import { now } from '../../../../protocol';
 import type { Activity } from '../../../activities';
 import { DAY } from '../../../calendar';
 import { activityOf } from '../../../running';
-import type { Store } from '../../../Store';
 import {
   BLUEPRINT,
   DRILL_WHISTLE,
@@ -55,10 +53,9 @@ export const activity: Activity = {
   parts: ({ endTime, startTime }) => [{ startTime, endTime: endTime - LAST }],
   tables: { newYearExchange: wares },
   remind: (store) => crackers.countWaiting(store, CRACKER),
+  // While they are afraid
+  drop(store) {
+    const [part] = activityOf(store, ID)!.tlCmdActivityTime;
+    return part && now() < part.endTime ? [{ refId: CRACKER, number: 1 }] : [];
+  },
 };
-
-/** What monsters drop besides while they are afraid. */
-export function dropped(store: Store): GoodsList {
-  const [part] = activityOf(store, ID)?.tlCmdActivityTime ?? [];
-  return part && now() < part.endTime ? [{ refId: CRACKER, number: 1 }] : [];
-}
