@@ -12,7 +12,8 @@ export type MiniGameCall =
   | 'getSetting'
   | 'getUserInfo'
   | 'requestMidasPayment'
-  | 'downloadFile';
+  | 'downloadFile'
+  | 'checkForUpdate';
 
 /** A phone with the host's app. It keeps what it holds when the client starts again. */
 export class Phone {
@@ -83,7 +84,8 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     getSystemInfo: call('getSystemInfo', () => phone.system),
     getNetworkType: call('getNetworkType', () => ({ networkType: 'wifi' as const })),
     getUpdateManager: () => ({
-      onCheckForUpdate: (listener) => void setTimeout(listener, 0, { hasUpdate: phone.update !== 'none' }),
+      onCheckForUpdate: (listener) =>
+        manners.answer('checkForUpdate', { hasUpdate: phone.update !== 'none' }, (told) => told && listener(told)),
       onUpdateReady(listener) {
         if (phone.update === 'ready') setTimeout(listener, 0, { errMsg: '' });
       },
@@ -144,7 +146,8 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
   };
 }
 
-type Api<Name extends MiniGameCall> = NonNullable<HostApi[Name]>;
+type Question = Exclude<MiniGameCall, 'checkForUpdate'>;
+type Api<Name extends Question> = NonNullable<HostApi[Name]>;
 type Answer<Result> = Partial<Result> | undefined;
 
 interface Ends {
@@ -160,7 +163,7 @@ const tellEnd = ({ fail, success }: Ends, name: string, result: object | undefin
 /** Makes calls of what answers them. They fail with nothing, or with an error, whose text may hold a code of the host. */
 export const answering =
   (manners: Manners<MiniGameCall>) =>
-  <Name extends MiniGameCall>(
+  <Name extends Question>(
     name: Name,
     work: (options: OptionsOf<Api<Name>>) => Answer<ResultOf<Api<Name>>> | Promise<Answer<ResultOf<Api<Name>>>>,
   ) =>

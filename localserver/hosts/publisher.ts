@@ -10,7 +10,7 @@ import type {
 import type { Backing } from './Backing';
 import type { Manners } from './Manners';
 
-export type PublisherCall = 'init' | 'login' | 'pay' | 'getUserInfo' | 'subscribe';
+export type PublisherCall = 'init' | 'login' | 'pay' | 'getUserInfo' | 'subscribe' | 'checkForUpdate';
 
 /** Tells in words what a person would see on the host. */
 export type Tell = (words: string) => void;

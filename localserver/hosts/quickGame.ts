@@ -19,7 +19,7 @@ export function quickGameHost(
   tell: Tell = () => {},
   update: Update = 'none',
 ): Readonly<Record<string, unknown>> & { readonly qg: QuickGameApi } {
-  const qg = platformApi(platform, tell, update);
+  const qg = platformApi(platform, manners, tell, update);
   return { qg, [SDKS[platform]]: { Main: sdkClass(platform, new Publisher(backing, manners, tell)) } };
 }
 
@@ -52,7 +52,7 @@ function sdkClass(platform: QuickGamePlatform, publisher: Publisher): QuickGameS
   };
 }
 
-function platformApi(platform: QuickGamePlatform, tell: Tell, update: Update): QuickGameApi {
+function platformApi(platform: QuickGamePlatform, manners: Manners<PublisherCall>, tell: Tell, update: Update): QuickGameApi {
   const applyUpdate = (): void => tell('update');
   const after = (outcome: Update, listener: (told: { errMsg: string }) => void): void => {
     if (update === outcome) setTimeout(listener, 0, { errMsg: '' });
@@ -72,7 +72,8 @@ function platformApi(platform: QuickGamePlatform, tell: Tell, update: Update): Q
     }),
     ...(platform === 'xiaomi' && {
       getUpdateManager: () => ({
-        onCheckForUpdate: (listener) => void setTimeout(listener, 0, { hasUpdate: update !== 'none' }),
+        onCheckForUpdate: (listener) =>
+          manners.answer('checkForUpdate', { hasUpdate: update !== 'none' }, (told) => told && listener(told)),
         onUpdateReady: (listener) => after('ready', listener),
         onUpdateFailed: (listener) => after('failed', listener),
         applyUpdate,

@@ -1,3 +1,4 @@
+import { clock } from '../engine';
 import type { AdHost } from './sdk/RewardedVideoAd';
 
 type Wx = WechatMinigame.Wx;
@@ -108,18 +109,28 @@ export interface HostAnswer<Result> {
   readonly failure?: HostFailure;
 }
 
-/** Calls a host. A call that it lacks, or that throws, has failed. */
+/** Milliseconds in which hosts answer what they needn't ask the player or the network for. */
+const PATIENCE = 10_000;
+
+/** Calls a host. A call that it lacks, that throws or that it doesn't answer in time has failed; zero milliseconds mean no end. */
 export function askHost<Api extends object, Name extends CallName<Api>>(
   api: Api | undefined,
   name: Name,
   options: Asked<NonNullable<Api[Name]>>,
+  patience = PATIENCE,
 ): Promise<HostAnswer<ResultOf<NonNullable<Api[Name]>>>> {
   return new Promise((resolve) => {
-    const fail = (failure: HostFailure = {}): void => resolve({ failure });
+    const giveUp = (): void => resolve({ failure: { errMsg: `${String(name)}: no answer` } });
+    const end = (answer: HostAnswer<never>): void => {
+      clock.clear(null, giveUp);
+      resolve(answer);
+    };
+    const fail = (failure: HostFailure = {}): void => end({ failure });
     const call = api?.[name] as ((options: object) => void) | undefined;
     if (!call) return fail({ errMsg: `${String(name)}: not offered` });
+    if (patience) clock.unscaledOnce(patience, null, giveUp);
     try {
-      call.call(api, { ...options, success: (result: never) => resolve({ result }), fail });
+      call.call(api, { ...options, success: (result: never) => end({ result }), fail });
     } catch (error) {
       fail({ errMsg: `${String(name)}: ${(error as Error).message}` });
     }

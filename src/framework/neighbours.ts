@@ -3,6 +3,8 @@
  * plain browser edition.
  */
 export const neighbours = {
+  /** Whether a player is in the game, where nothing may interrupt him. */
+  isPlaying: (): boolean => false,
   /** File cache of a mini-game host, on those hosts. */
   fileCache: undefined as FileCache | undefined,
   /** Rows of the table of big numbers, ascending by `minNum`. */

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../localserver/game/GameServer';
 import type { Accounts } from '../../localserver/accounts';
 import { expectReport, until } from '../../tests/kit';
-import { settled, startGame } from '../../tests/kit/game';
+import { settled, sleep, startGame } from '../../tests/kit/game';
 import { clock } from '../engine';
 import type { BaseImpl } from '../framework/base/BaseImpl';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
@@ -198,6 +198,7 @@ describe('entering', () => {
     choose(3);
     await game.enterGameAfterLogin();
     expect(ModelServer).toMatchObject({ cmdPlayerWait: { waitIndex: 3 }, waitServerId: 3 });
+    sleep(60_000);
     await Game.AppNetwork.connectServer(3);
     await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id });
     expect(await game.enterGameAfterLogin()).toBeUndefined();
@@ -353,6 +354,18 @@ describe('leaving', () => {
     expectReport(report);
     expect([tips, openLogin.mock.calls.length, state()]).toEqual([['网络异常，请检查网络，重新登录游戏哦!'], 1, OUTSIDE]);
     expect(clock.unscaledNow - begun).toBeLessThan(15_000);
+  });
+
+  it.each<[what: string, words: string, spoil: () => unknown]>([
+    ['has closed since', '服务器维护中', () => (servers[1]!.state = ServerState.closed)],
+    ['refuses', 'Go away', () => (servers[1]!.misbehaviour.refuse = { name: 'CmdPlayerRegistReqMsg', content: 'Go away' })],
+  ])('leads to the login, with a word why, when that server %s', async (_, words, spoil) => {
+    await enter();
+    choose(2);
+    spoil();
+    await game.exitGameAndEnterNewRole();
+    expectReport(words);
+    expect([tips, openLogin.mock.calls.length, state()]).toEqual([[words], 1, OUTSIDE]);
   });
 
   it('follows the platform to another account, once at a time', async () => {

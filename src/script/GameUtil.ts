@@ -147,7 +147,7 @@ export class GameUtil extends StayHooks {
     if (dropsAccount) Game.AppSdk.sdk.accountInfo = undefined;
     const { ModelServer } = Game.ModelMgr;
     ModelServer.clearEnterServerId();
-    Object.assign(ModelServer, { cmdUser: undefined, userOpenId: '-1', cmdUserBan: undefined });
+    Object.assign(ModelServer, { cmdUser: undefined, userOpenId: '-1', cmdUserBan: undefined, cmdPlayerWait: undefined });
     if (Game.onLogin) return;
     if (this._hangeAccountIng) {
       this.error('_hangeAccountIng');

@@ -7,6 +7,9 @@ import type { FileCache } from '../neighbours';
 /** The rest lies in the package of the mini game itself. */
 const DOWNLOADED = /^https?:/;
 
+/** Milliseconds for a file, of whose bytes the host doesn't tell. */
+const LONGEST_DOWNLOAD = 120_000;
+
 /**
  * What the client has downloaded, among the files that the host keeps for it. Hosts offer some 200 MB; when they are full, all
  * files go, and come anew as they are needed.
@@ -40,7 +43,7 @@ export class HostFileCache implements FileCache {
   }
 
   async download(address: string): Promise<number | undefined> {
-    const { result } = await askHost(this.api, 'downloadFile', { url: address });
+    const { result } = await askHost(this.api, 'downloadFile', { url: address }, LONGEST_DOWNLOAD);
     if (!result) return 0;
     const { statusCode, tempFilePath } = result;
     // The page of some proxy must not be kept for the file

@@ -5,6 +5,7 @@ import { askHost } from '../hostApi';
 import type { HostAnswer, HostApi, HostButton, HostUser, LaunchOptions, UserAnswer } from '../hostApi';
 import { AsyncUtil } from '../utils/AsyncUtil';
 import { RETRY_PAUSE } from '../utils/retryPause';
+import { awaitUpdate } from './awaitUpdate';
 import type { Outcome } from './records';
 
 /** Hosts fail now and then without a reason. */
@@ -147,19 +148,9 @@ export abstract class MiniGameHost extends BaseImpl {
     const manager = this.api?.getUpdateManager?.();
     return (
       manager &&
-      new Promise((resolve) => {
-        manager.onCheckForUpdate(({ hasUpdate }) => {
-          this.log(`hasUpdate: ${hasUpdate}`);
-          if (!hasUpdate) resolve(undefined);
-        });
-        manager.onUpdateReady(() => {
-          void this.tellOfUpdate(FW.G_W('新版本已经准备好，是否重启应用?')).then(() => manager.applyUpdate());
-          resolve('fail, need update');
-        });
-        manager.onUpdateFailed(() => {
-          void this.tellOfUpdate(FW.G_W('新版本已经上线，请退出重启!')).then(() => this.leave());
-          resolve('fail, onUpdateFailed');
-        });
+      awaitUpdate(manager, {
+        ready: () => this.tellOfUpdate(FW.G_W('新版本已经准备好，是否重启应用?')).then(() => manager.applyUpdate()),
+        failed: () => this.tellOfUpdate(FW.G_W('新版本已经上线，请退出重启!')).then(() => this.leave()),
       })
     );
   }
@@ -167,9 +158,9 @@ export abstract class MiniGameHost extends BaseImpl {
   /** Whatever he presses, the old version can't go on. */
   private async tellOfUpdate(content: string): Promise<void> {
     const question = { title: FW.G_W('更新提示'), content, confirmText: FW.G_W('确定') };
-    const { failure } = await askHost(this.api, 'showModal', { ...question, cancelText: FW.G_W('取消') });
+    const { failure } = await askHost(this.api, 'showModal', { ...question, cancelText: FW.G_W('取消') }, 0);
     // Hosts refuse words that are too long for a button
-    if (failure) await askHost(this.api, 'showModal', { ...question, showCancel: false });
+    if (failure) await askHost(this.api, 'showModal', { ...question, showCancel: false }, 0);
   }
 
   /** Closes the mini game. */

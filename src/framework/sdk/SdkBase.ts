@@ -61,6 +61,8 @@ interface OrderAnswer {
 }
 
 const ORDER_TRIES = 2;
+/** Of a verification that the service doesn't answer. */
+export const UNVERIFIED = 'fail verifyAccount error';
 
 /**
  * What the client may ask of the platform that it runs on. An adapter overrides what its platform offers; the answers here are
@@ -201,7 +203,7 @@ export class SdkBase extends BaseImpl {
       ...this.loginDetails(),
     };
     const answer = await this.askAboutAccount(JSON.stringify(question));
-    if (!answer) return 'fail verifyAccount error';
+    if (!answer) return UNVERIFIED;
     const code = answer.returnCode ?? 'null';
     if (Number(code) !== 1) {
       this.error(`登录验证失败: ${code}`);

@@ -152,6 +152,23 @@ it.each([
   expect([requests.length, kept()]).toEqual([posts, []]);
 });
 
+it('logs in and has an order confirmed although the host loses a question', async () => {
+  manners.next('login', 'never');
+  const sdk = await start();
+  manners.next('checkSession', 'never');
+  expect(await sdk.pay(order('q1'))).toBeUndefined();
+});
+
+it('leaves a payment alone that takes long, and has it confirmed as soon as the player has paid', async () => {
+  const sdk = await start();
+  let pay!: () => void;
+  boot.wx!.requestMidasPayment = ({ success }) => void (pay = () => success?.({ errMsg: '' }));
+  expect(await sdk.pay(order('q1'))).toBe('payfinish');
+  expect([requests, kept()]).toEqual([[], ['q1']]);
+  pay();
+  await vi.waitFor(() => expect([requests, kept()]).toEqual([[confirming('q1')], []]));
+});
+
 it.each([1, 7])('asks for no coins after a payment that the player has called off by the code %d', async (errCode) => {
   const sdk = await start();
   boot.wx!.requestMidasPayment = ({ fail }) => fail?.({ errCode, errno: errCode, errMsg: 'requestMidasPayment:fail' });

@@ -3,6 +3,7 @@ import { askHost } from '../hostApi';
 import type { HttpArgs } from '../net/Http';
 import { Task } from '../task/Task';
 import { WxUtil } from '../utils/WxUtil';
+import { within } from '../utils/within';
 import { services } from './services';
 import { PendingOrders } from './PendingOrders';
 import type { Outcome, PayOrder } from './records';
@@ -13,6 +14,9 @@ const CALLED_OFF: readonly number[] = [-2, 1, 7];
 /** Posts of a confirmation, with so many milliseconds after each answer but the last. */
 const CONFIRMATIONS = 6;
 const CONFIRM_PAUSE = 999;
+
+/** Milliseconds for a player who pays in a view of the host. */
+const LONGEST_PAYMENT = 120_000;
 
 /** What the payment service wants to know of an order. */
 type Confirmed = Pick<PayOrder, 'playerId' | 'payurl' | 'channel' | 'queryId'>;
@@ -49,7 +53,21 @@ export class WxSdk extends WxSdkBase {
     await this.checkRemainOrder(undefined, order.playerId);
     const isKept = await this.orders.add(queryId);
     this.log(`把订单queryId[${queryId}]保存到本地 isSave[${isKept}]`);
-    const code = await this.requestMidasPayment(order);
+    const payment = this.requestMidasPayment(order);
+    const code = await within(LONGEST_PAYMENT, payment);
+    if (code !== undefined) return this.finish(order, queryId, code, callback, caller);
+    // He may still pay
+    void payment.then((late) => this.finish(order, queryId, late, callback, caller));
+    return 'payfinish';
+  }
+
+  private async finish(
+    order: PayOrder,
+    queryId: string,
+    code: number,
+    callback: (() => void) | undefined,
+    caller: object | undefined,
+  ): Promise<Outcome> {
     if (CALLED_OFF.includes(code)) {
       await this.orders.remove(queryId);
       return FW.G_W('充值取消');
@@ -62,7 +80,7 @@ export class WxSdk extends WxSdkBase {
 
   /** Answers the host's code, 0 for success. */
   async requestMidasPayment({ playerId, price, ratio }: PayOrder): Promise<number> {
-    const { failure } = await askHost(this.host.api, 'requestMidasPayment', {
+    const payment = {
       mode: 'game',
       env: 0,
       offerId: services.midasOffer,
@@ -72,7 +90,8 @@ export class WxSdk extends WxSdkBase {
       zoneId: '1',
       // 32 signs at most, and good for one question only
       outTradeNo: `${playerId}-${Date.now().toString(36)}`,
-    });
+    } as const;
+    const { failure } = await askHost(this.host.api, 'requestMidasPayment', payment, 0);
     if (!failure) this.log('微信扣费成功');
     else this.warn(`requestMidasPayment ${failure.errCode} ${failure.errMsg}`);
     return failure ? (failure.errCode ?? -1) : 0;

@@ -8,6 +8,7 @@ import { logSink } from '../base/log';
 import { forgetAll } from '../base/only';
 import { boot } from '../boot';
 import { EngineUtil } from '../EngineUtil';
+import { neighbours } from '../neighbours';
 import { FW } from '../FW';
 import { QQUtil } from '../utils/QQUtil';
 import { WxUtil } from '../utils/WxUtil';
@@ -53,6 +54,23 @@ it('wants to be asked again after a start of which it has told half only', async
   expect(await WxUtil.instance.init()).toBe('fail getNetworkType ');
   expect(await WxUtil.instance.init()).toBeUndefined();
   expect(WxUtil.instance.facts).toMatchObject({ scene: 3, pt: 'poster', networkType: 'wifi', nSDKVersion: 2104 });
+});
+
+it.each(['getSystemInfo', 'getNetworkType'] as const)('starts although the host has lost a question: %s', async (call) => {
+  manners.next(call, 'never');
+  expect(await WxUtil.instance.init()).toBeUndefined();
+});
+
+it('starts without a host that never tells of new versions, and spares players one that comes late', async () => {
+  manners.next('checkForUpdate', 'never');
+  expect(await WxUtil.instance.checkForUpdate()).toBeUndefined();
+  const { isPlaying } = neighbours;
+  onTestFinished(() => void (neighbours.isPlaying = isPlaying));
+  neighbours.isPlaying = () => true;
+  phone.update = 'ready';
+  await QQUtil.instance.checkForUpdate();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(seen).toEqual([]);
 });
 
 it.each([

@@ -38,12 +38,12 @@ export class PanelBattleGetSoldier extends AppGamePanel {
     this.isClaiming = true;
     try {
       const bassId = this.massId;
-      const earned = await earnByVideo(VideoAdType.videoAdType_zbfl, 'CmdAdvertOpenBassReqMsg', { bassId });
-      if (!earned) return;
-      const { tlCmdGoods } = earned.answer.cmdGoodsList;
-      for (const { refId } of tlCmdGoods) await moveIn(refId);
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(tlCmdGoods);
-      if (!this.isDestroyed()) await this.closePanel();
+      await earnByVideo(VideoAdType.videoAdType_zbfl, 'CmdAdvertOpenBassReqMsg', { bassId }, async ({ answer }) => {
+        const { tlCmdGoods } = answer.cmdGoodsList;
+        for (const { refId } of tlCmdGoods) await moveIn(refId);
+        void Game.CtrlMgr.CtrlTip.showPanelShowReward(tlCmdGoods);
+        if (!this.isDestroyed()) await this.closePanel();
+      });
     } finally {
       this.isClaiming = false;
     }

@@ -4,6 +4,7 @@ import { settled } from '../../framework/base/result';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
+import { neighbours } from '../../framework/neighbours';
 import { miniGame } from '../../framework/sdk/miniGame';
 import type { AccountInfo, Outcome } from '../../framework/sdk/records';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
@@ -53,6 +54,7 @@ export class AppSdk extends EditionSdk {
   /** A text ends the start: the platform replaces the client. */
   async checkForMiniGameUpdate(): Promise<Outcome> {
     this.log('checkForAppUpdate');
+    neighbours.isPlaying = () => !!Game.ModelMgr.ModelPlayer.getCmdPlayer();
     return (miniGame() ?? this.sdk).checkForUpdate();
   }
 

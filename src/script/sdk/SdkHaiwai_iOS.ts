@@ -111,9 +111,9 @@ export class SdkHaiwai_iOS extends SdkBaseHaiwai {
     this.requestAd(ad, { placement: this.placementOf(ad) });
   }
 
-  protected override adFinish(message: ShellMessage): void {
+  protected override endAd(code: number): void {
     Game.CtrlMgr.CtrlMusic.playLastMusic();
-    super.adFinish(message);
+    super.endAd(code);
   }
 
   showAppStoreRating(): void {

@@ -76,9 +76,10 @@ it('lets an account in that is there from the start, with any password, and nobo
 });
 
 it('has words for a service that is silent', async () => {
+  const OFFLINE = '网络不通,请检查网络连接是否开启';
   host.fetch = () => Promise.reject(new Error('offline'));
-  expect(await sdk.registAccount('Mira', 'x')).toBe('fail,regist account');
-  expect(await sdk.login('Mira', 'x')).toBe('fail,login account');
+  expect(await sdk.registAccount('Mira', 'x')).toBe(OFFLINE);
+  expect(await sdk.login('Mira', 'x')).toBe(OFFLINE);
   expect(await sdk.login('', 'x')).toBe('fail name null');
   expect(await sdk.verifyAccount('1', 0, 'x')).toBe('fail verifyAccount error');
 });

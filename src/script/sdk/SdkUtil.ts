@@ -4,6 +4,7 @@ import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import type { HttpArgs } from '../../framework/net/Http';
 import type { Outcome } from '../../framework/sdk/records';
+import { UNVERIFIED } from '../../framework/sdk/SdkBase';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 
 interface Reply {
@@ -22,7 +23,10 @@ interface LoginReply extends Reply {
 
 const refusalOf = ({ code, content, desc }: Reply, general: string): Outcome => (code ? content || desc || general : undefined);
 
-/** A channel without such accounts has no address for them, and no answer. */
+/** What the player reads of a service that he can't reach. A channel without such accounts has none. */
+const unreached = (url: string | undefined, general: string): string =>
+  url ? FW.G_W('网络不通,请检查网络连接是否开启') : general;
+
 const ask = async <R>(url: string | undefined, form: HttpArgs): Promise<R | undefined> =>
   url ? FW.Http.post<R>(url, form, true, false) : undefined;
 
@@ -52,7 +56,7 @@ export class SdkUtil extends BaseImpl {
       const reply = await ask<Reply>(registerUrl, form);
       if (!reply) {
         this.log('注册失败');
-        return 'fail,regist account';
+        return unreached(registerUrl, 'fail,regist account');
       }
       const refusal = refusalOf(reply, 'regist account error');
       if (!refusal) this.log('注册成功');
@@ -72,7 +76,7 @@ export class SdkUtil extends BaseImpl {
     const reply = await ask<LoginReply>(url, { userName, password, userType: 0 });
     if (!reply) {
       this.error('登录失败');
-      return 'fail,login account';
+      return unreached(url, 'fail,login account');
     }
     const refusal = refusalOf(reply, 'login account error');
     if (refusal) return refusal;
@@ -80,6 +84,6 @@ export class SdkUtil extends BaseImpl {
     const failure = await verify.call(caller, reply.id, 0, reply.token ?? '', reply.lastTime, userName);
     if (failure) this.error('登录验证失败', failure);
     if (FW.SdkConfig.isEditAppType()) boot.isShowReceiveLog = 1;
-    return failure;
+    return failure === UNVERIFIED ? unreached(url, failure) : failure;
   }
 }

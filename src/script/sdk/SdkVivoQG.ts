@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { neighbours } from '../../framework/neighbours';
 import type { Outcome } from '../../framework/sdk/records';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { GameVivoQGAdUtil } from '../utils/GameVivoQGAdUtil';
@@ -32,7 +33,8 @@ export class SdkVivoQG extends SdkBaseKelvo_qgmini {
 
   private onUpdateReady(result: number): void {
     this.warn('checkForUpdate', result);
-    if (!result) return;
+    // Who plays gets the new version with the next start
+    if (!result || neighbours.isPlaying()) return;
     quickGame()?.showToast?.({ message: FW.G_W('版本更新') + result });
     const failure = FAILURES[result];
     if (!failure) return;

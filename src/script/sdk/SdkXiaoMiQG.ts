@@ -1,3 +1,4 @@
+import { awaitUpdate } from '../../framework/sdk/awaitUpdate';
 import type { Outcome } from '../../framework/sdk/records';
 import { SdkBaseKelvo_qgmini } from './base/SdkBaseKelvo_qgmini';
 import type { PublisherSdk, QuickGameSdkClass } from './publisher/PublisherSdk';
@@ -24,21 +25,12 @@ export class SdkXiaoMiQG extends SdkBaseKelvo_qgmini {
 
   private awaitUpdate(): Promise<Outcome> {
     const manager = quickGame()!.getUpdateManager!();
-    return new Promise((resolve) => {
-      manager.onCheckForUpdate(({ hasUpdate }) => {
-        this.warn('hasUpdate', hasUpdate);
-        if (hasUpdate) this.warn('小米快游戏有更新');
-        else resolve(undefined);
-      });
-      manager.onUpdateReady(() => {
-        resolve('fail, need update');
-        manager.applyUpdate();
-      });
-      manager.onUpdateFailed(() => {
+    return awaitUpdate(manager, {
+      ready: () => manager.applyUpdate(),
+      failed: () => {
         this.error('小游戏有新版本,下载失败');
-        resolve('fail, onUpdateFailed');
         quickGame()?.exitApplication?.();
-      });
+      },
     });
   }
 }

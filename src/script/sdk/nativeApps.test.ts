@@ -15,7 +15,7 @@ import { SdkEventType } from '../../framework/sdk/SdkBase';
 import { Root } from '../../uikit';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { VideoAdType } from './videos';
+import { earnByVideo, VideoAdType } from './videos';
 
 /** The publisher's app on a shell whose player logs in as a test wants it. */
 function openApp(
@@ -210,18 +210,22 @@ it('sells by the shell, and tells it of the role', async () => {
 
 it('tells the player when the shell finds no ad, and still takes one that comes late', async () => {
   const { shell, backing } = openApp();
-  const { tips } = await startGame();
+  const { player, server, tips } = await enterGame();
   await init();
   backing.watchAd.mockReturnValue(new Promise(() => {}));
-  const ended = vi.fn();
-  await Game.AppSdk.sdk.showAd(VideoAdType.videoAdType_qd, null, ended);
+  player.put('CmdPlayer', { gold: '0' });
+  const [over, take] = [vi.fn(), vi.fn()];
+  const request = 'CmdPlayerGoldWatchAdReqMsg';
+  void earnByVideo(VideoAdType.videoAdType_wyjb, request, {}, take).then(over);
   await advance(14_000);
-  expect(tips).toEqual([]);
+  expect([tips, over.mock.calls.length]).toEqual([[], 0]);
   await advance(2000);
-  expect(tips).toEqual(['暂未找到新的广告']);
-  shell.push('ad', { result: 100 });
-  await until(() => ended.mock.calls.length === 1);
-  expect(tips).toHaveLength(1);
+  expect([tips, over.mock.calls.length]).toEqual([['暂未找到新的广告', '您未成功观看视频，无法获得奖励'], 1]);
+  expect(server.received).not.toContain(request);
+  for (let i = 0; i < 2; i++) shell.push('ad', { result: 100 });
+  await until(() => take.mock.calls.length === 1);
+  await advance(500);
+  expect(server.received.filter((each) => each === request)).toHaveLength(1);
 });
 
 it("starts with the game's own accounts whatever the shell says", async () => {

@@ -1,25 +1,37 @@
+import { settled } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import type { Answer, Data, RequestName } from '../net/messages';
 import { insist } from '../stay/insist';
 import { watchDeparture } from '../stay/leaving';
-import { CLOSED_EARLY, NO_VIDEO, VideoAdType } from './videoAds';
+import { CLOSED_EARLY, NO_VIDEO, VideoAdType, WATCHED } from './videoAds';
 
 export { VideoAdType };
 
-const showVideo = (type: VideoAdType): Promise<number | undefined> =>
+/** A platform that has found no video for long tells first of an early end, and then of one that was watched after all. */
+const showVideo = (type: VideoAdType, watchedLate: () => unknown): Promise<number | undefined> =>
   new Promise((resolve, reject) => {
-    if (Game.AppSdk.isHaveAd()) {
-      Game.AppSdk.showAd(type, null, resolve).catch(reject);
+    if (!Game.AppSdk.isHaveAd()) {
+      resolve(NO_VIDEO);
+      Game.dispatchEvent(EventCenterEventType.AdFinish);
       return;
     }
-    resolve(NO_VIDEO);
-    Game.dispatchEvent(EventCenterEventType.AdFinish);
+    let last: number | undefined;
+    const end = (code?: number): void => {
+      if (last === CLOSED_EARLY && code === WATCHED) void settled(watchedLate);
+      last = code;
+      resolve(code);
+    };
+    Game.AppSdk.showAd(type, null, end).catch(reject);
   });
 
-/** False if the player closes it before its end. One that can't be shown counts as watched. */
-export const watchVideo = async (type: VideoAdType): Promise<boolean> => (await showVideo(type)) !== CLOSED_EARLY;
+/**
+ * False if the player closes it before its end, or if none comes for long; one that he watches after that has work of its own.
+ * One that can't be shown counts as watched.
+ */
+export const watchVideo = async (type: VideoAdType, watchedLate: () => unknown): Promise<boolean> =>
+  (await showVideo(type, watchedLate)) !== CLOSED_EARLY;
 
 interface Earned<N extends RequestName> {
   readonly answer: Answer<N>;
@@ -27,20 +39,20 @@ interface Earned<N extends RequestName> {
   readonly isWatched: boolean;
 }
 
-/** Shows a video and claims what it earns. Nothing is claimed for a player who has left meanwhile. */
+/** Shows a video, claims what it earns and hands that on. Nothing is claimed for a player who has left meanwhile. */
 export async function earnByVideo<N extends RequestName>(
   type: VideoAdType,
   name: N,
   data: Data<N>,
+  take: (earned: Earned<N>) => unknown,
   beforeClaim?: () => unknown,
-): Promise<Earned<N> | undefined> {
+): Promise<void> {
   const isLeft = watchDeparture();
-  const end = await showVideo(type);
-  if (isLeft()) return undefined;
-  if (end === CLOSED_EARLY) {
-    Game.showTip(FW.G_W('您未成功观看视频，无法获得奖励'));
-    return undefined;
-  }
-  const answer = await insist(name, data, beforeClaim);
-  return answer && { answer, isWatched: end !== NO_VIDEO };
+  const claim = async (isWatched: boolean): Promise<void> => {
+    const answer = isLeft() ? undefined : await insist(name, data, beforeClaim);
+    if (answer) await take({ answer, isWatched });
+  };
+  const end = await showVideo(type, () => claim(true));
+  if (end !== CLOSED_EARLY) await claim(end !== NO_VIDEO);
+  else if (!isLeft()) Game.showTip(FW.G_W('您未成功观看视频，无法获得奖励'));
 }

@@ -9,6 +9,7 @@ import type { GameUtil } from '../GameUtil';
 import { ResMgr } from '../utils/ResMgr';
 import { timed } from '../../framework/utils/timed';
 import { abandonEntry, keepPlace } from './ending';
+import { NO_ROLE, wordsFor } from './refusals';
 
 declare module '../controller/EventCenter' {
   interface Payloads {
@@ -21,10 +22,18 @@ declare module '../controller/EventCenter' {
 type Failure = string | undefined;
 
 const ACCOUNT_SWITCH = 'fail account switch';
-const NO_ROLE = 1;
 
 const stage = (part: number): void => FW.showStageLogText(`enterGameAfterLogin ${part}`);
 const progress = (points: number): void => Game.dispatchEvent(EventCenterEventType.updateLoadResPrg, points);
+
+/**
+ * The player must know why he doesn't get in, whether he comes from the login or from another server. Refused and lost requests
+ * have told him themselves.
+ */
+function told(failure: string, words: string): Failure {
+  Game.showTip(words);
+  return failure;
+}
 
 /** One way from the logged-in account to the role's state in the caches. The first step that fails ends it. */
 export class Entry {
@@ -72,10 +81,7 @@ export class Entry {
     GameCollect.collect('connect_server');
     const failure = await Game.AppNetwork.connectServer(this.serverId);
     GameCollect.collect('connect_server_result', failure ? 'fail' : 'ok');
-    if (failure) {
-      Game.showTip(failure);
-      return failure;
-    }
+    if (failure) return told(failure, failure);
     progress(5);
     stage(3);
   }
@@ -83,7 +89,7 @@ export class Entry {
   private async initialise(): Promise<Failure> {
     GameCollect.collect('init_ref');
     const failure = await timed('RefMgr_init_real', () => Game.RefMgr.init());
-    if (failure) return failure;
+    if (failure) return told(failure, FW.G_W('进入失败'));
     stage(4);
     GameCollect.collect('init_gameInterface');
     await this.game.onInitGame();
@@ -116,7 +122,7 @@ export class Entry {
   private async judge({ status }: CmdPlayerLoginRspMsg): Promise<Failure> {
     const failure = status === NO_ROLE ? undefined : LoginUtil.instance.getLoginFailure(status);
     GameCollect.collect('player_login_result', failure ? 'fail' : 'pass');
-    if (failure) return failure;
+    if (failure) return told(failure, wordsFor(status));
     if (status === NO_ROLE) return this.register();
     this.game.log('角色登录成功');
   }
@@ -127,7 +133,7 @@ export class Entry {
     const place = keepPlace(rsp?.cmdPlayerWait, this.serverId);
     if (place) return place;
     GameCollect.collect('create_role', errMsg ? 'fail' : 'ok');
-    if (errMsg) return errMsg;
+    if (errMsg) return rsp ? told(errMsg, errMsg) : errMsg;
     Game.AppSdk.dataPlacement(SdkEventType.create_role);
     this.game.log('创建角色完成');
     this.hasNewRole = true;
@@ -148,7 +154,8 @@ export class Entry {
   private async joinCrossServer(): Promise<Failure> {
     Game.ModelMgr.ModelCrossService.checkWorldIsCrossService();
     GameCollect.collect('check_crossServer');
-    if (!(await Game.ModelMgr.ModelCrossService.checkConnectCrossServerAndLogin())) return 'connectCrossServerAndLogin fail';
+    if (!(await Game.ModelMgr.ModelCrossService.checkConnectCrossServerAndLogin()))
+      return told('connectCrossServerAndLogin fail', FW.G_W('进入失败'));
     if (this.hasNewRole) {
       Game.AppSdk.submitData('CreateRole');
       Game.AppSdk.submitData('RoleUplevel');

@@ -8,13 +8,10 @@ import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
 import type { Outcome, RequestName } from '../net/messages';
 import { keepPlace } from './ending';
+import { wordsFor } from './refusals';
 
 /** A step's failure, or nothing. */
 type Failure = string | undefined;
-
-/** Of an answered login. */
-const NO_ROLE = 1;
-const CLOSED = [2, 4];
 
 const CANNOT_SEND = 'fail, isCanSendSocket false';
 /** How often the way to the home server is looked at, and the milliseconds between. */
@@ -50,12 +47,6 @@ async function logInAgain(game: GameUtil): Promise<Failure> {
 function failureOf({ errMsg, isRefused }: Outcome<RequestName>): Failure {
   if (isRefused) Game.AppNetwork.giveUp(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(errMsg));
   return errMsg;
-}
-
-/** What the player reads when an answered login doesn't bring him back in. */
-function wordsFor(status: number): string {
-  if (status === NO_ROLE) return FW.G_W('该服务器上已没有你的角色');
-  return CLOSED.includes(status) ? FW.G_W('服务器维护中') : FW.G_W('登录已失效，请重新登录');
 }
 
 /** Rows that the server doesn't send again are gone there; they leave the caches once everything has come. */

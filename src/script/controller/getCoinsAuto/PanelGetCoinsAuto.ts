@@ -124,11 +124,11 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
 
   private async chargeOn(): Promise<void> {
     const request = { baseHasvesterId: this.id, isWatchAD: true };
-    const earned = await earnByVideo(VideoAdType.videoAdType_mlcz, 'CmdBaseHarvesterChargeReqMsg', request);
-    if (!earned) return;
-    Game.showTip(FW.G_W('成功续收+4小时'));
-    if (this.isDestroyed()) await Game.CtrlMgr.CtrlGetCoinsAuto.showPanelGetCoinsAuto();
-    else this.setRest(earned.answer);
+    await earnByVideo(VideoAdType.videoAdType_mlcz, 'CmdBaseHarvesterChargeReqMsg', request, async ({ answer }) => {
+      Game.showTip(FW.G_W('成功续收+4小时'));
+      if (this.isDestroyed()) await Game.CtrlMgr.CtrlGetCoinsAuto.showPanelGetCoinsAuto();
+      else this.setRest(answer);
+    });
   }
 
   private upgrade(): void {

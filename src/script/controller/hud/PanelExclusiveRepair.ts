@@ -1,4 +1,5 @@
 import { FW } from '../../../framework/FW';
+import { CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { FixType } from '../../model/city/repairs';
@@ -50,7 +51,10 @@ export class PanelExclusiveRepair extends AppGamePanelUsePool {
   }
 
   private async watch(): Promise<void> {
-    if (await watchVideo(VideoAdType.videoAdType_zszl)) {
+    const { id } = this.patient;
+    const isHurt = (): boolean => Game.ModelMgr.ModelSoldier.getCmdSoldier(id)?.status === CmdSoldierStatus.damaging;
+    const watchedLate = (): unknown => isHurt() && this.repair(FixType.exclusive);
+    if (await watchVideo(VideoAdType.videoAdType_zszl, watchedLate)) {
       if (!this.isDestroyed()) await super.closePanel();
       this.repair(FixType.exclusive);
       return;

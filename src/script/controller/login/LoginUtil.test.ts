@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { startGame } from '../../../../tests/kit/game';
+import { sleep, startGame } from '../../../../tests/kit/game';
 import type { Client } from '../../../../tests/kit/game';
 import { host } from '../../../engine';
 import { BaseImpl } from '../../../framework/base/BaseImpl';
@@ -49,12 +49,14 @@ describe('a role', () => {
     expect(lines.join('\n')).not.toContain('secret-key');
   });
 
-  it('waits in the queue of a full server, and is let in after it has asked again', async () => {
+  it('waits in the queue of a full server, and is let in when it asks again after a minute', async () => {
     await goTo(3);
     expect((await login.playerLogin()).rsp?.cmdPlayerWait).toMatchObject({ waitIndex: 3 });
-    expect(
-      (await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id }))?.cmdPlayerWait,
-    ).toBeNull();
+    const ask = async () =>
+      (await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id }))?.cmdPlayerWait;
+    expect(await ask()).toMatchObject({ waitIndex: 3 });
+    sleep(60_000);
+    expect(await ask()).toBeNull();
     expect((await login.playerLogin()).rsp).toMatchObject({ status: 1, cmdPlayerWait: null });
   });
 

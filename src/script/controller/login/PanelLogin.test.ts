@@ -58,6 +58,16 @@ it('registers an account and logs it in, which this device remembers', async () 
   expect([again.com.tm('文本输入_账号').text, again.com.tm('文本输入_密码').text]).toEqual(['Mira', 'golden']);
 });
 
+it('opens before the browser gives out what it keeps, and overwrites nothing with that', async () => {
+  let remember!: (account: typeof kept) => void;
+  Object.assign(Game.AppSdk.sdk, { getLocalAccountInfo: () => new Promise((resolve) => (remember = resolve)) });
+  const { com } = await openForm();
+  await type(com.tm('文本输入_账号'), 'Noor');
+  remember({ account: 'Mira', password: 'golden' });
+  await advance(50);
+  expect([com.tm('文本输入_账号').text, com.tm('文本输入_密码').text]).toEqual(['Noor', '']);
+});
+
 it('reports each attempt in vain, and a player who gives up', async () => {
   const form = await openForm();
   await fillIn(form);

@@ -29,14 +29,6 @@ export class PanelLogin extends AppGamePanel {
   override playOpenMusic(): void {}
   override playCloseMusic(): void {}
 
-  /** The form opens with what this device remembers. */
-  override async initAsync(): Promise<void> {
-    const known = await Game.AppSdk.sdk.getLocalAccountInfo();
-    if (!known) return;
-    this.com.tm('文本输入_账号').text = known.account;
-    this.com.tm('文本输入_密码').text = known.password;
-  }
-
   init({ callback, callbackCaller }: LoginParam): void {
     const { com } = this;
     this._callback = callback;
@@ -44,6 +36,16 @@ export class PanelLogin extends AppGamePanel {
     com.tm('背景').icon = SceneLogin.background;
     com.tm('按钮_注册').setClick(this, this.onClickRegist);
     com.tm('按钮_登录').setClick(this, this.onClickLogin);
+    void this.fillIn();
+  }
+
+  /** What this device remembers may come late, or never. The player may have begun to type by then. */
+  private async fillIn(): Promise<void> {
+    const known = await Game.AppSdk.sdk.getLocalAccountInfo();
+    if (!known || this.isDestroyed()) return;
+    const [name, password] = [this.com.tm('文本输入_账号'), this.com.tm('文本输入_密码')];
+    name.text ||= known.account;
+    if (name.text === known.account) password.text ||= known.password;
   }
 
   override async closePanel(): Promise<void> {

@@ -182,11 +182,12 @@ it.each([
 
 it('tells a player that he is banned, until when and why', async () => {
   const scene = await openScene();
-  const end = new Date(2030, 4, 1, 12).getTime() / 1000;
+  const end = new Date(2031, 4, 1, 12).getTime() / 1000;
   const bans: [Partial<CmdUserBanInfo>, string][] = [
     [{ type: 1, banReason: '' }, '账号已被封'],
     [{ type: 2, banReason: '' }, 'IP地址已被封'],
-    [{ type: 1, banReason: 'Cheating until {time}' }, 'Cheating until 2030/05/01 12:00:00'],
+    [{ type: 1, banReason: 'Cheating until {time}' }, 'Cheating until 2031/05/01 12:00:00'],
+    [{ type: 1, banReason: 'Until {time}', banTime: 0 }, 'Until 永久'],
   ];
   for (const [ban, words] of bans) {
     world.model.cmdUserBan = { banTime: end, ...ban } as CmdUserBanInfo;
@@ -196,6 +197,16 @@ it('tells a player that he is banned, until when and why', async () => {
     await box.closePanel();
   }
   expect(enterGameAfterLogin).not.toHaveBeenCalled();
+  world.model.cmdUserBan = { type: 1, banReason: '', banTime: Date.now() / 1000 - 1 };
+  await tap(scene.com, '按钮_进入');
+  await advance(900);
+  expect(Game.onLogin).toBe(false);
+});
+
+it('shows a player his place in the queue who comes out of the game because of it', async () => {
+  Object.assign(world.model, { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 }, waitServerId: 1, userOpenId: ACCOUNT.openId });
+  await openScene();
+  expect((await panel(PanelAwaitQueue)).com.tm('文本_序号').text).toBe('3');
 });
 
 it('puts a player into the queue of a full server and lets him in from there', async () => {

@@ -364,6 +364,9 @@ export class SceneLogin extends AppGamePanel {
 
   onAccount(): void {
     this.plsyMusicBg_onPC();
+    const { cmdPlayerWait, selectServerId, waitServerId } = Game.ModelMgr.ModelServer;
+    // He comes out of the game because the server is full
+    if (cmdPlayerWait && waitServerId === selectServerId && !this.entry.isEntering) void this.showQueue();
   }
 
   private mustWait(): boolean {

@@ -5,6 +5,7 @@ import { boot } from '../../../framework/boot';
 import { FW } from '../../../framework/FW';
 import { SdkEventType } from '../../../framework/sdk/SdkBase';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import type { CmdUserBanInfo } from '../../../netProto/accounts';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
@@ -20,6 +21,10 @@ const QUEUE = 'server_queue';
 const IDENTITY = 'fail, checkAntiAddiction';
 /** The client is to be started anew, so nothing else can be begun. */
 const RESTART = 'restart';
+
+/** By either clock: the account server's stands since its last answer, and the server has the last word anyway. 0 is for ever. */
+const hasEnded = ({ banTime }: CmdUserBanInfo): boolean =>
+  banTime > 0 && banTime <= Math.max(Game.AppNetwork.serverTime ?? 0, Date.now() / 1000);
 
 /** The login scene as the way into the game sees it. */
 interface Place {
@@ -45,6 +50,10 @@ export class ServerEntry extends BaseImpl {
 
   constructor(private readonly place: Place) {
     super();
+  }
+
+  get isEntering(): boolean {
+    return this._isWaitEnterGame;
   }
 
   async enterGame(): Promise<void> {
@@ -123,10 +132,10 @@ export class ServerEntry extends BaseImpl {
 
   private checkBan(): string | undefined {
     const ban = Game.ModelMgr.ModelServer.cmdUserBan;
-    if (!ban) return undefined;
+    if (!ban || hasEnded(ban)) return undefined;
     const status = ban.type === ADDRESS_BAN ? 'IP地址已被封' : '账号已被封';
     void Game.CtrlMgr.CtrlTip.showPanelBeforeLoginTip({
-      time: TimeUtil.time2String3(ban.banTime * 1000, true),
+      time: ban.banTime ? TimeUtil.time2String3(ban.banTime * 1000, true) : FW.G_W('永久'),
       isRich: true,
       ...(ban.banReason ? { tip: ban.banReason } : { showStatusLabel: status }),
     });

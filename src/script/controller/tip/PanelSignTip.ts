@@ -30,10 +30,11 @@ export class PanelSignTip extends AppGamePanel {
   }
 
   private async watch(loginDay: number): Promise<void> {
-    const earned = await earnByVideo(VideoAdType.videoAdType_qd, 'CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
-    if (!earned) return;
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(earned.answer.cmdGoodsList.tlCmdGoods);
-    Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
-    if (!this.isDestroyed()) await this.closePanel();
+    const request = 'CmdActivitySigninTakeAdvertRewardReqMsg';
+    await earnByVideo(VideoAdType.videoAdType_qd, request, { loginDay }, async ({ answer }) => {
+      void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+      Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
+      if (!this.isDestroyed()) await this.closePanel();
+    });
   }
 }

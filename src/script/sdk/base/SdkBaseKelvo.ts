@@ -14,6 +14,8 @@ import { SdkBaseKelvoLogin } from './SdkBaseKelvoLogin';
 
 /** Milliseconds after which a payment is left to the publisher, who may tell nothing when the player closes its view. */
 const PAY_TIME = 2000;
+/** The same where he tells, for a player who pays. */
+const LONGEST_PAYMENT = 120_000;
 const HANDED_OVER = 'payfinish';
 
 interface Follower {
@@ -49,7 +51,7 @@ export abstract class SdkBaseKelvo extends SdkBaseKelvoLogin {
     this.payRefId = order.payRefId;
     const answer = this.payAnswer.wait();
     this.callSdkPay(payment);
-    if (!this.hasPayLoading()) clock.once(PAY_TIME, this, this.leavePayment);
+    clock.unscaledOnce(this.hasPayLoading() ? LONGEST_PAYMENT : PAY_TIME, this, this.leavePayment);
     return answer;
   }
 

@@ -2,6 +2,7 @@ import { bootValue } from '../../../framework/boot';
 import { FW } from '../../../framework/FW';
 import type { Outcome } from '../../../framework/sdk/records';
 import { AsyncUtil } from '../../../framework/utils/AsyncUtil';
+import { within } from '../../../framework/utils/within';
 import { veiled } from '../../controller/loading/veiled';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
@@ -14,6 +15,10 @@ import { SdkBaseApp } from './SdkBaseApp';
 // Milliseconds before the SDK or the account service is asked again
 const PAUSE = 999;
 const LOGIN_PAUSE = 998;
+// And after which it won't answer any more. Players need time to type
+const LONGEST_INIT = 10_000;
+const LONGEST_LOGIN = 120_000;
+const LONGEST_LOOK = 15_000;
 
 type LoginMessage = PublisherMessage & { readonly data: PublisherLogin };
 
@@ -68,7 +73,7 @@ export abstract class SdkBaseKelvoLogin extends SdkBaseApp {
   /** Called once the callbacks are in place. Goes on until the SDK has begun. */
   protected async sdkInit(): Promise<Outcome> {
     const ask = (): Promise<Outcome> => {
-      const answer = this.initAnswer.wait();
+      const answer = this.initAnswer.waitFor(LONGEST_INIT, 'fail, sdk init silent');
       this.callSdkInit();
       return answer;
     };
@@ -101,7 +106,7 @@ export abstract class SdkBaseKelvoLogin extends SdkBaseApp {
     let login: PublisherLogin | undefined;
     const ask = async (): Promise<boolean> => {
       FW.startupLog('login_sdk 1');
-      const answer = this.loginAnswer.wait();
+      const answer = this.loginAnswer.waitFor(LONGEST_LOGIN, undefined);
       this.callSdkLogin();
       login = (await answer)?.data;
       FW.startupLog('login_sdk 2');
@@ -210,11 +215,15 @@ export abstract class SdkBaseKelvoLogin extends SdkBaseApp {
     if (!publisher?.getUserInfo || publisher.sdkInterface?.userInfo === false) return;
     if (!(await this.isUserInfoOpen())) return;
     FW.startupLog('userinfo_sdk');
-    const answer = this.userInfoAnswer.wait();
+    const { sdkUserId } = this;
+    const taken = this.userInfoAnswer.wait().then((answer) => {
+      const { userInfo } = answer?.data ?? {};
+      // It may come when somebody else plays
+      if (userInfo && this.sdkUserId === sdkUserId) this.linkKey = userInfo.unionId;
+    });
     publisher.getUserInfo(param);
-    const { userInfo } = (await answer)?.data ?? {};
+    await within(LONGEST_LOOK, taken);
     FW.startupLog('userinfo_sdk');
-    if (userInfo) this.linkKey = userInfo.unionId;
     this.warn('_sdkLinkey', !!this.linkKey);
   }
 

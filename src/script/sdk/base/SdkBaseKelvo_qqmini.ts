@@ -26,7 +26,8 @@ export abstract class SdkBaseKelvo_qqmini extends SdkBaseKelvo_wxmini {
       value: key === 'level' ? scoreOf(value) : String(value),
     }));
     this.log('setUserCloudStorage', KVDataList);
-    void askHost(this.host.api, 'setUserCloudStorage', { KVDataList }).then(({ failure }) =>
+    // Nobody waits for it
+    void askHost(this.host.api, 'setUserCloudStorage', { KVDataList }, 0).then(({ failure }) =>
       this.warn('setUserCloudStorage', failure ?? 'ok'),
     );
   }

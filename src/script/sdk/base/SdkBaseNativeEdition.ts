@@ -10,6 +10,7 @@ import { AsyncUtil } from '../../../framework/utils/AsyncUtil';
 import { RETRY_PAUSE } from '../../../framework/utils/retryPause';
 import { EventCenterEventType } from '../../controller/EventCenter';
 import { Game } from '../../Game';
+import { CLOSED_EARLY } from '../videoAds';
 import { SdkBaseNative, textOf } from './SdkBaseNative';
 
 const COVER = 'nativeLogin';
@@ -140,11 +141,16 @@ export class SdkBaseNativeEdition extends SdkBaseNative {
   protected requestAd(ad: AdRequest, fields?: object): void {
     this.ad = ad;
     void this.sendMessageToNative('ad', fields);
-    clock.clear(this, this.tellNoAd);
-    clock.unscaledOnce(LONGEST_SEARCH, this, this.tellNoAd);
+    clock.clear(this, this.giveUpAd);
+    clock.unscaledOnce(LONGEST_SEARCH, this, this.giveUpAd);
   }
 
-  /** One that comes after all still counts, and one that runs by now lies over these words. */
+  /** One that comes after all is told of as well. */
+  private giveUpAd(): void {
+    this.tellNoAd();
+    this.endAd(CLOSED_EARLY);
+  }
+
   private tellNoAd(): void {
     Game.showTip(FW.G_W('暂未找到新的广告'));
   }
@@ -152,8 +158,12 @@ export class SdkBaseNativeEdition extends SdkBaseNative {
   protected override adFinish({ result }: ShellMessage): void {
     const code = Func.toNum(result);
     if (code === undefined) return;
-    clock.clear(this, this.tellNoAd);
+    clock.clear(this, this.giveUpAd);
     if (this.noAd.includes(code)) this.tellNoAd();
+    this.endAd(code);
+  }
+
+  protected endAd(code: number): void {
     const [, caller, method, param] = this.ad ?? [];
     // Nobody may wait for it any more
     if (!isGone(caller)) (method as ((...results: unknown[]) => unknown) | undefined)?.call(caller, Math.trunc(code), param);

@@ -50,11 +50,11 @@ export class PanelGetNewSoldier extends GainPanel {
   }
 
   private async onGive(refId: number, isShowReward: boolean): Promise<void> {
-    const earned = await earnByVideo(VideoAdType.videoAdType_lqsb, 'CmdAdvertComposeSoilderReqMsg', { refId });
-    if (!earned) return;
-    const { tlCmdGoods } = earned.answer.cmdGoodsList;
-    for (const goods of tlCmdGoods) await moveIn(goods.refId);
-    if (isShowReward) void Game.CtrlMgr.CtrlTip.showPanelShowReward(tlCmdGoods);
-    if (!this.isDestroyed()) await this.closePanel();
+    await earnByVideo(VideoAdType.videoAdType_lqsb, 'CmdAdvertComposeSoilderReqMsg', { refId }, async ({ answer }) => {
+      const { tlCmdGoods } = answer.cmdGoodsList;
+      for (const goods of tlCmdGoods) await moveIn(goods.refId);
+      if (isShowReward) void Game.CtrlMgr.CtrlTip.showPanelShowReward(tlCmdGoods);
+      if (!this.isDestroyed()) await this.closePanel();
+    });
   }
 }

@@ -58,11 +58,11 @@ export class PanelFreediamond extends AppGamePanelUsePool {
 
   private async watch(): Promise<void> {
     const { reward, type } = this.offer;
-    const earned = await earnByVideo(VideoAdType.videoAdType_mfzs, 'CmdAdvertAddTimesReqMsg', { type });
-    if (!earned) return;
-    const pause = Game.RefMgr.RefGameConfig.setting('diamondAdvertCd') ?? 0;
-    Game.CtrlMgr.CtrlUI.nextFreeDiamonds = deviceNow() + pause * (earned.isWatched ? 1 : WITHOUT_VIDEO);
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(reward);
-    if (!this.isDestroyed()) await this.closePanel();
+    await earnByVideo(VideoAdType.videoAdType_mfzs, 'CmdAdvertAddTimesReqMsg', { type }, async ({ isWatched }) => {
+      const pause = Game.RefMgr.RefGameConfig.setting('diamondAdvertCd') ?? 0;
+      Game.CtrlMgr.CtrlUI.nextFreeDiamonds = deviceNow() + pause * (isWatched ? 1 : WITHOUT_VIDEO);
+      void Game.CtrlMgr.CtrlTip.showPanelShowReward(reward);
+      if (!this.isDestroyed()) await this.closePanel();
+    });
   }
 }

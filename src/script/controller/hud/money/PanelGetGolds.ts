@@ -167,8 +167,10 @@ export class PanelGetGolds extends AppGamePanelUsePool {
       return;
     }
     const floats = (): void => Game.CtrlMgr.CtrlPlayer.showPropertyChange(RefGame.keyGold);
-    const earned = await earnByVideo(VideoAdType.videoAdType_wyjb, 'CmdPlayerGoldWatchAdReqMsg', {}, floats);
-    if (earned && !this.isDestroyed()) this.show();
+    const take = (): void => {
+      if (!this.isDestroyed()) this.show();
+    };
+    await earnByVideo(VideoAdType.videoAdType_wyjb, 'CmdPlayerGoldWatchAdReqMsg', {}, take, floats);
   }
 
   private async collectTaxes(): Promise<void> {
