@@ -3,6 +3,7 @@ import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/ne
 import type { Sent } from '../src/script/net/messages';
 import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
+import { isBanned } from './accounts';
 import type { Account, Accounts, Role } from './accounts';
 import { cardOf, notePresence, paidThisMonth, playedToday, showPapers } from './minors';
 import { idsOf, now, readSent } from './protocol';
@@ -27,8 +28,7 @@ const themes = import.meta.glob<(accounts: Accounts) => Handlers>(['./center/*.t
   import: 'answersFor',
 });
 
-/** Whoever takes this name has been banned, for a day from any login on. */
-const BANNED = 'banned';
+/** Seconds for which a ban lasts, from any login on. */
 const DAY = 86_400;
 
 /** Type of the ornaments that are frames of faces. */
@@ -42,8 +42,8 @@ const userOf = (account: Account): Sent<CmdUser> => ({
   cmdIdentityCard: cardOf(account),
 });
 
-const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
-  name === BANNED ? { type: 1, banTime: now() + DAY, banReason: '' } : undefined;
+const banOf = (account: Account): Sent<CmdUserBanInfo> | undefined =>
+  isBanned(account) ? { type: 1, banTime: now() + DAY, banReason: '' } : undefined;
 
 function describe({ id, serverId, store, client, lastLogin }: Role): Sent<CmdUserPlayer> {
   const { name, level, img } = store.get('CmdPlayer')!;

@@ -55,10 +55,17 @@ export interface Account {
   lastDeletion: number;
   /** Days ago on which he came, as his new roles see it. */
   daysHere?: number;
+  /** May give orders to the servers, as the operator's own people do. */
+  isTester?: boolean;
   /** New roles begin with the tutorial. */
   playsTutorial?: boolean;
   protection?: Protection;
 }
+
+/** Whoever takes this name has been banned. */
+const BANNED = 'banned';
+
+export const isBanned = ({ name }: Account): boolean => name === BANNED;
 
 const FIRST_ID = 1001;
 

@@ -33,6 +33,7 @@ export async function findReady(accounts: Accounts, games: Games, name: string):
   const known = accounts.byName(name);
   if (known) return known;
   const account = accounts.add(name);
+  account.isTester = true;
   READY.get(name)!(account, servers);
   return account;
 }

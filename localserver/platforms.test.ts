@@ -34,6 +34,7 @@ function services(accounts: Accounts, servers: readonly GameServer[] = []) {
 it('believes only logins that a platform has really made', async () => {
   const accounts = new Accounts();
   const { post, signIn, verify } = services(accounts);
+  await signIn('beginner');
   const [mira, tom] = [await signIn('Mira'), await signIn('Tom')];
   const key = accounts.byName('Mira')!.key;
   expect(await verify(mira.uid, mira.sign)).toMatchObject({ returnCode: 1, openId: key });
@@ -43,6 +44,10 @@ it('believes only logins that a platform has really made', async () => {
   // A code tells by itself who it is, once
   expect(await verify('', mira.sign)).toMatchObject({ returnCode: 1, openId: key });
   expect((await verify('', mira.sign)).returnCode).toBe(0);
+
+  // Nobody gets the testers' orders by coming from one
+  const testers = ['Mira', 'beginner'].map((name) => !!accounts.byName(name)?.isTester);
+  expect(testers).toEqual([false, true]);
 
   await post('/account/register', { userName: 'Iris', password: 'secret' });
   expect((await signIn('Iris')).refusal).toContain('password');

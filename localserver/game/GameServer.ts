@@ -106,6 +106,8 @@ export class GameServer {
   /** Names of the last requests received, for tests. */
   readonly received: string[] = [];
   readonly sessions = new Set<Session>();
+  /** Who waits to be let in, and since when. */
+  readonly queue = new Map<Account, number>();
   /** Have waited in the queue for their next login. */
   readonly admitted = new Set<Account>();
   rolesMade = 0;

@@ -97,9 +97,10 @@ export function beat(game: GameServer): void {
     const [host, words] = SMALL_TALK[(count / TALKATIVE) % SMALL_TALK.length]!;
     say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(hosts[host]!, words));
   }
-  for (const session of playing)
-    if (isNewDay) beginDay(session);
-    else session.change(() => renew(session));
+  for (const session of playing) {
+    const work = (): void => (isNewDay ? beginDay(session) : session.change(() => renew(session)));
+    worldOf(game).caretaker.run(`time of player ${session.role!.id}`, work);
+  }
   for (const session of playing) {
     tellNewcomer(session);
     dropTreasures(game, session);

@@ -13,10 +13,11 @@ import { Refusal } from './requests';
 let net: AppNetwork;
 let accounts: Accounts;
 let server: GameServer;
+let servers: readonly GameServer[];
 const mira = { userType: 1, linkKey: '', img: '', cmdPlayerClientInfo: {} };
 
 beforeEach(async () => {
-  ({ accounts, server } = await startGame());
+  ({ accounts, server, servers } = await startGame());
   net = Game.AppNetwork;
   mira.linkKey = accounts.byName('Mira')!.key;
   await net.connectServer(1);
@@ -39,6 +40,7 @@ it('lets nobody in without a role', async () => {
 });
 
 it('deletes another role of the account, one a day', async () => {
+  servers[2]!.admitted.add(accounts.byName('Mira')!);
   for (const server of [2, 3, 1]) {
     await net.connectServer(server);
     await net.send('CmdPlayerRegistReqMsg', mira);
@@ -102,6 +104,23 @@ it.each([
   const { key } = accounts.add(name);
   const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: key } });
   expect(answer!.cmdUserBanInfo).toEqual(ban);
+});
+
+it.each([
+  { who: 'somebody who is banned', name: 'banned', id: 1 },
+  { who: 'somebody who hasn’t waited', name: 'Tom', id: 3 },
+  { who: 'anybody while the server is closed', name: 'Tom', id: 4 },
+])('gives no role by a direct request to $who', async ({ id, name }) => {
+  const account = accounts.add(name);
+  const guest = { ...mira, linkKey: account.key };
+  await net.connectServer(id);
+  await net.send('CmdPlayerRegistReqMsg', guest);
+  // Nor does it help to claim a lost connection, or to ask for the place in the queue
+  await net.send('CmdPlayerLoginReqMsg', { ...guest, connectType: 2 });
+  await net.send('CmdPlayerWaitReqMsg', { userId: userIdOf(account) });
+  await net.send('CmdPlayerLoginReqMsg', guest);
+  await net.send('CmdPlayerRegistReqMsg', guest);
+  expect([account.roles, await net.send('CmdPlayerEnterReqMsg')]).toEqual([[], undefined]);
 });
 
 it('brings out whoever plays with the account somewhere else', async () => {

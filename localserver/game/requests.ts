@@ -8,7 +8,7 @@ export class Refusal extends Error {}
 /** The name of a table's row; "resType" has all goods. */
 interface Named {
   readonly fileName: string;
-  readonly key: number;
+  readonly key: string | number;
 }
 
 /** A text of the table "mL" with what fills its places `%s`, which clients show in the language of their players. */
@@ -22,13 +22,19 @@ export const keyed = (key: string, ...values: readonly (string | number | Named)
 export const withClick = (text: string, click: object): string =>
   JSON.stringify({ ...(JSON.parse(text) as object), click: [click] });
 
-/** The name of a table's row, for clients to show in the language of their players. */
-export const named = (fileName: string, key: string | number, more: { keyName?: string; fieldName?: string } = {}): string =>
-  JSON.stringify({ content: { fileName, key, ...more } });
+/** What `named` has written, with the rows that it stands for. */
+const rowsNamed = new Map<string, Named>();
 
-/** A name for a place in another text: monsters have those of their tables. */
-export const refOf = (name: string): string | Named =>
-  name.startsWith('{"content"') ? (JSON.parse(name) as { content: Named }).content : name;
+/** The name of a table's row, for clients to show in the language of their players. */
+export function named(fileName: string, key: string | number, more: { keyName?: string; fieldName?: string } = {}): string {
+  const content = { fileName, key, ...more };
+  const text = JSON.stringify({ content });
+  rowsNamed.set(text, content);
+  return text;
+}
+
+/** A name for a place in another text: monsters have those of their tables. Players may call themselves anything. */
+export const refOf = (name: string): string | Named => rowsNamed.get(name) ?? name;
 
 /** The player hasn't enough of these goods. */
 export const lacking = (refId: number): string => keyed('not_enough', { fileName: 'resType', key: refId });

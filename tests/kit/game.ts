@@ -67,6 +67,7 @@ export interface Client {
 export async function startGame(name = 'Mira'): Promise<Client> {
   const operator = newOperator();
   const account = operator.accounts.add(name);
+  account.isTester = true;
   begin();
   const servers = await reach(operator);
   READY.get(name)?.(account, servers);

@@ -22,10 +22,11 @@ interface Recruit extends Order {
 
 const isStored = ({ cell }: Order): boolean => cell.x === STORED.x && cell.y === STORED.y;
 
-/** Every cell must be free, and no two soldiers may share one. */
-export function checkCells(store: Store, refId: number, cells: readonly Cell[]): void {
-  const names = new Set(cells.map(({ x, y }) => `${x}_${y}`));
-  if (names.size < cells.length || !cells.every(roomFor(store, refId))) throw new Refusal(keyed('no_room'));
+/** Each cell must be free for what is to stand there, and no two may share one. */
+export function checkCells(store: Store, places: readonly (Cell & { readonly refId: number })[]): void {
+  const names = new Set(places.map(({ x, y }) => `${x}_${y}`));
+  const rooms = new Map([...new Set(places.map(({ refId }) => refId))].map((refId) => [refId, roomFor(store, refId)]));
+  if (names.size < places.length || !places.every((place) => rooms.get(place.refId)!(place))) throw new Refusal(keyed('no_room'));
 }
 
 /** Whom the building trains at its level. */
@@ -67,8 +68,7 @@ export function train(store: Store, orders: readonly Order[]): void {
   }
   checkCells(
     store,
-    recruits[0]!.soldier.id,
-    standing.map(({ cell }) => cell),
+    standing.map(({ cell, soldier }) => ({ ...cell, refId: soldier.id })),
   );
   pay(
     store,

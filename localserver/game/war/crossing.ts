@@ -3,6 +3,7 @@ import { wound } from '../city/wounded';
 import { keyed, Refusal } from '../requests';
 import { landmarks } from '../world/population';
 import { zoneAt } from '../world/land';
+import { idleOf } from '../world/strength';
 import type { Cell } from '../world/land';
 import type { World } from '../world/World';
 import { BATTLE, enemyOf, phaseNow } from './serverWar';
@@ -39,7 +40,7 @@ export function crossOver(role: Role, to: World, fortType: number): void {
   to.settle(role, zoneAt(fort.x, fort.y), fort);
 }
 
-/** Where it stood before, or near that. His armies are with him, but whoever flees leaves half of his soldiers wounded. */
+/** Where it stood before, or near that. His armies are with him, but of those who flee half are wounded. */
 export function comeHome(role: Role, accounts: Accounts, flees = false): void {
   const former = abroad.get(role);
   const [there, world] = [former?.server, role.serverId].map((id) => worlds.get(accounts)?.get(id ?? 0));
@@ -48,7 +49,7 @@ export function comeHome(role: Role, accounts: Accounts, flees = false): void {
   there.game.change(role, () => {
     there.marches.disband(role);
     if (flees) {
-      const soldiers = store.rows('CmdSoldier').map(({ id }) => id);
+      const soldiers = idleOf(store);
       wound(store, soldiers.slice(0, Math.floor(soldiers.length / 2)));
     }
   });

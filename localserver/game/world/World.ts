@@ -12,6 +12,7 @@ import type { Session } from '../Session';
 import { sendEnvoys } from '../festivals/lantern/envoys';
 import { growMelons } from '../festivals/summer/melons';
 import { warn } from './alarms';
+import { Caretaker } from './Caretaker';
 import { findCamp } from './camps';
 import { meetDragon } from './dragonWaves';
 import { Forts } from './Forts';
@@ -72,6 +73,7 @@ export class World {
   private returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
   private lastId = FIRST_ID;
   private isRunning = false;
+  readonly caretaker = new Caretaker();
   readonly marches: Marches;
   readonly rallies = new Rallies(this);
   readonly gathering = new Gathering(this);
@@ -373,31 +375,42 @@ export class World {
 
   private step(): void {
     for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
-    for (const role of this.roles) {
-      this.refresh(role);
-      if (role.serverId !== this.game.id) continue;
-      this.forts.tell(role);
-      supportMember(this.game, role);
-      findCamp(this, role);
-      growMelons(this, role);
-      bringVisitors(this, role);
-      meetDragon(this, role);
-      endWorks(this, role);
-      renewShares(this, role);
-      raid(this, role);
-    }
-    sendEnvoys(this);
-    this.forts.step();
-    this.marches.step();
-    this.guards.step();
-    wander(this);
-    this.rallies.step();
-    warn(this);
-    this.treasures.step();
-    this.sightings.step();
-    this.sieges.step();
-    this.fortWar.step();
-    this.strongholds.step();
+    for (const role of this.roles) this.caretaker.run(`player ${role.id}`, () => this.attend(role));
+    const parts: Readonly<Record<string, () => void>> = {
+      envoys: () => sendEnvoys(this),
+      forts: () => this.forts.step(),
+      marches: () => this.marches.step(),
+      guards: () => this.guards.step(),
+      wanderers: () => wander(this),
+      rallies: () => this.rallies.step(),
+      alarms: () => warn(this),
+      treasures: () => this.treasures.step(),
+      sightings: () => this.sightings.step(),
+      sieges: () => this.sieges.step(),
+      'war for forts': () => this.fortWar.step(),
+      strongholds: () => this.strongholds.step(),
+      'coming and going': () => this.replace(),
+    };
+    for (const [name, work] of Object.entries(parts)) this.caretaker.run(name, work);
+  }
+
+  /** What the last second has brought a player. */
+  private attend(role: Role): void {
+    this.refresh(role);
+    if (role.serverId !== this.game.id) return;
+    this.forts.tell(role);
+    supportMember(this.game, role);
+    findCamp(this, role);
+    growMelons(this, role);
+    bringVisitors(this, role);
+    meetDragon(this, role);
+    endWorks(this, role);
+    renewShares(this, role);
+    raid(this, role);
+  }
+
+  /** What has had its time goes, and others come for what has gone before. */
+  private replace(): void {
     const late: Thing[] = [];
     for (const things of this.byZone.values())
       for (const thing of things) if (thing.until && thing.until <= now()) late.push(thing);

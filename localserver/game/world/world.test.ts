@@ -14,6 +14,7 @@ import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
 import type { GameServer } from '../GameServer';
 import { joinLeague } from '../people/leagues';
+import { mailsOf } from '../people/mails';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
 import { registerOf } from '../people/register';
@@ -248,4 +249,49 @@ it('lets armies of made-up players beat monsters', async () => {
   world.marches.send(world.marches['wanderers'], home, monster);
   sleep(100_000);
   await until(() => world.at(monster.x, monster.y) !== monster);
+});
+
+it('goes on whatever players are called, and when an army or a player fails', async () => {
+  const { server, player } = await enterGame();
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const world = worldOf(server);
+  const { session: oda } = other(server, 'Oda');
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const target = world.settle(oda.role!, BIRTH_ZONE);
+  player.put('CmdPlayer', { name: '{"content"' });
+  const owner = { role: player.role!, store: player.store };
+  const send = () => {
+    const tlSoldierId = [addSoldier(player.store, 200_009, { x: 50, y: 50 })];
+    const site = { site: 1, tlSoldierId, soldierRefId: 0, number: 1, siteNum: 1 };
+    const army = [{ tlCmdMarchFormationSite: [site], cmdHeroFormation: null, cmdTrapFormation: null }];
+    player.change(() => world.marches.send(owner, home, target, army));
+    return () => player.store.get('CmdSoldier', String(tlSoldierId[0]))!.status;
+  };
+  void world.run();
+  const titles = () => mailsOf(oda.store).map(({ title }) => title);
+  send();
+  sleep(100_000);
+  await until(() => player.store.rows('CmdMarch')[0]?.cmdMarchStatus === CmdMarchStatus.battle);
+  sleep(100_000);
+  await until(() => titles().some((title) => title.includes(JSON.stringify({ key: '{"content"' }))));
+  await until(() => !player.store.rows('CmdMarch').length);
+  expect(complain).not.toHaveBeenCalled();
+
+  vi.spyOn(world.attacks, 'fight').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  vi.spyOn(world.forts, 'tell').mockImplementation((role) => {
+    if (role === oda.role) throw new Error('broken');
+  });
+  const status = send();
+  sleep(100_000);
+  await until(() => player.store.rows('CmdMarch')[0]?.cmdMarchStatus === CmdMarchStatus.battle);
+  sleep(100_000);
+  await until(() => !player.store.rows('CmdMarch').length);
+  expect(status()).toBe(CmdSoldierStatus.remaining);
+  const told = complain.mock.calls.map(([words]) => String(words));
+  expect([
+    told.filter((words) => words.includes('Army')).length,
+    told.some((words) => words.includes(`player ${oda.role!.id}`)),
+  ]).toEqual([1, true]);
 });

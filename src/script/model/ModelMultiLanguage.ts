@@ -143,7 +143,8 @@ export class ModelMultiLanguage extends ModelImpl {
     if (!player?.name) return '';
     if (this.isJsonString(player.name)) {
       this.rawNames.set(player, player.name);
-      player.name = this.getLanguageContent(player.name);
+      // Players may call themselves "{}"
+      player.name = this.getLanguageContent(player.name) || player.name;
     }
     return player.name;
   }

@@ -14,7 +14,8 @@ const BARRACKS = 100_001;
 const DWELLING = 110_002;
 const FLOWERS = 120_001;
 const RELIC = 150_001;
-const RECRUIT = 200_001;
+const AIR_BASE = 100_003;
+const [RECRUIT, FLYER] = [200_001, 202_001];
 
 let client: Player;
 let store: Store;
@@ -84,4 +85,18 @@ it('trains all who are ordered, or nobody', async () => {
   expect(store.get('CmdSoldier', String(first))!.status).toBe(CmdSoldierStatus.building);
   expect(infoOf(store, findBuilding(store, 'junying')!, 'junying').tlCmdBaseSoldierStorePage[0]!.tlSoldierId).toEqual([second]);
   expect([await train(STORED), gold()]).toEqual([false, 900]);
+});
+
+it('trains soldiers of several buildings at once, each where his kind can stand', async () => {
+  const base = addBuilding(store, AIR_BASE, 1, freeCell(store, AIR_BASE));
+  client.player.put('CmdPlayer', { gold: '100000', level: 30 });
+  const [soldier, flyer] = [RECRUIT, FLYER].map((refId) => freeCell(store, refId)) as [Cell, Cell];
+  const train = (own: Cell, others: Cell) =>
+    ask('CmdBaseSoldierBatchProductReqMsg', {
+      tlCmdBaseSoldierCreate: [
+        { baseBuildingId: base, cmdBaseBuildingLocation: [others] },
+        { baseBuildingId: Number(camp().id), cmdBaseBuildingLocation: [own] },
+      ],
+    });
+  expect([await train(flyer, flyer), await train(flyer, soldier), await train(soldier, flyer)]).toEqual([false, false, true]);
 });

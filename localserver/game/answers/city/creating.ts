@@ -34,7 +34,7 @@ function kindOf(store: Store, refId: number, isDecoration = false): BaseBuilding
 export const answers: Handlers = {
   CmdBaseBuildingBuildReqMsg({ cmdBaseBuildingLocation, level, refId }, { store }) {
     const kind = kindOf(store, refId);
-    checkCells(store, refId, [cmdBaseBuildingLocation]);
+    checkCells(store, [{ ...cmdBaseBuildingLocation, refId }]);
     const { buildCondition, consume = [], exp } = levelOf(refId, level) ?? refuse('no_such');
     if (kind.buildListShowType === Offer.fromItems) takeItem(store, itemFor(refId, level), 1);
     else {
@@ -51,7 +51,7 @@ export const answers: Handlers = {
 
   CmdDecorateBuildingBuildReqMsg({ cmdBaseBuildingLocation, isConsumeGold, level, refId }, { store }) {
     kindOf(store, refId, true);
-    checkCells(store, refId, [cmdBaseBuildingLocation]);
+    checkCells(store, [{ ...cmdBaseBuildingLocation, refId }]);
     if (!isConsumeGold) takeItem(store, itemFor(refId, level), 1);
     else if (level === 1) pay(store, levelOf(refId, 1)?.consume ?? []);
     else refuse('no_such');
@@ -63,7 +63,10 @@ export const answers: Handlers = {
     const soldier = soldierItems.get(refId) ?? refuse('no_such');
     const cells = tlCmdBaseBuildingLocation.slice(0, num);
     if (cells.length < num) refuse('no_room');
-    checkCells(store, soldier, cells);
+    checkCells(
+      store,
+      cells.map((cell) => ({ ...cell, refId: soldier })),
+    );
     takeItem(store, refId, num);
     for (const cell of cells) addSoldier(store, soldier, cell);
     noteLevels(store);

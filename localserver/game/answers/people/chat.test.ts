@@ -66,6 +66,7 @@ it.each([
   { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
   { what: 'a card that is none', content: 'Hi', type: CARD },
   { what: 'a card with such a tower', content: JSON.stringify({ param: [{ key: 'Z\u0315\u0315\u0315\u0315' }] }), type: CARD },
+  { what: 'a card with a novel', content: JSON.stringify({ param: [{ key: 'x'.repeat(151) }] }), type: CARD },
   { what: 'into a league of others', content: 'Hi', type: TYPED, room: LEAGUE },
   { what: 'into a war that isn’t on', content: 'Hi', type: TYPED, room: WAR },
 ])('lets nobody write $what', async ({ content, type, room = WORLD }) => {

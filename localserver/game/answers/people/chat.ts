@@ -43,7 +43,7 @@ function isCardText(text: string): boolean {
   let fits = true;
   try {
     const card: unknown = JSON.parse(text, (_, value: unknown) => {
-      fits &&= typeof value !== 'string' || isTidy(value);
+      fits &&= typeof value !== 'string' || (isTidy(value) && Array.from(value).length <= LONGEST);
       return value;
     });
     return fits && typeof card === 'object' && !!card;

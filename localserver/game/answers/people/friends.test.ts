@@ -1,11 +1,12 @@
 import { expect, it } from 'vitest';
 import { advance } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { enterGame, sleep } from '../../../../tests/kit/game';
 import { CmdChatSubType, CmdFriendApplyOperateType } from '../../../../src/netProto/CmdInterface';
 import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import type { RequestName } from '../../../../src/script/net/messages';
 import { addRole } from '../../../roles';
+import { joinLeague } from '../../people/leagues';
 import type { Handler } from '../../requests';
 import type { Session } from '../../Session';
 
@@ -36,7 +37,7 @@ it('makes two players friends once both want it, until one has enough', async ()
   expect(await friends()).toEqual([]);
   const cmdChatContent = { content: 'Why?', cmdChatSubType: CmdChatSubType.chatroom_player };
   const write = () => Game.AppNetwork.send('CmdChatPrivateSendReqMsg', { chatPlayerId: noor, cmdChatContent });
-  expect(await write()).toBeTruthy();
+  expect([!!(await write()), !!(await write()), tips.at(-1)]).toEqual([true, false, 'A little slower, please']);
   asNoor('CmdBlackOperateReqMsg', { add: true, targetId: mira });
   expect([await write(), tips.at(-1)]).toEqual([undefined, "Noor doesn't want to hear from you"]);
 });
@@ -51,4 +52,19 @@ it('lets nobody into a group who is no friend, and nobody read one from outside'
   expect(() => asNoor('CmdChatFlockContentListReqMsg', { roomId: group!.roomId, readAll: false })).toThrow();
   const card = { content: '{}', cmdChatSubType: CmdChatSubType.chatroom_common };
   expect(await Game.AppNetwork.send('CmdChatFlockSendReqMsg', { roomId: group!.roomId, cmdChatContent: card })).toBeUndefined();
+});
+
+it('has players leave somebody alone for a while whom they have just asked', async () => {
+  const { noor, player, tips } = await meet();
+  player.change(() => joinLeague(player.store));
+  const ways = [
+    () => Game.AppNetwork.send('CmdFriendApplyReqMsg', { playerId: noor, authentication: '' }),
+    () => Game.AppNetwork.send('CmdLeagueInviteReqMsg', { targetPlayerId: noor }),
+  ];
+  for (const ask of ways) {
+    const asked = [await ask(), await ask()];
+    sleep(60_000);
+    expect([...asked, await ask()].map(Boolean)).toEqual([true, false, true]);
+  }
+  expect(tips).toEqual(['A little slower, please', 'A little slower, please']);
 });

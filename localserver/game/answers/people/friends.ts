@@ -4,6 +4,7 @@ import { lasting } from '../../daily';
 import { reward } from '../../goods';
 import { ask, befriend, friendsOf, isFriend, suggest } from '../../people/friends';
 import { isTidy } from '../../people/names';
+import { checkPause, mayReach } from '../../people/pauses';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -56,16 +57,18 @@ export const answers: Handlers = {
     if (!other || playerId === role!.id) throw new Refusal(keyed('no_such'));
     if (isFriend(store, playerId)) throw new Refusal(keyed('is_friend', other.player.name));
     if (!isFit(authentication)) throw new Refusal(keyed('text_bad'));
+    checkPause(store, 'friendRequest', playerId);
     ask(game, role!, other, authentication);
     return { isSuccess: true };
   },
 
-  CmdFriendAddReqMsg({ addToPlayerId, authentication }, { game, role }) {
+  /** Those who have just been asked are left alone. */
+  CmdFriendAddReqMsg({ addToPlayerId, authentication }, { game, role, store }) {
     if (addToPlayerId.length > BATCH || !authentication.every(isFit)) throw new Refusal(keyed('text_bad'));
     const register = registerOf(game);
     for (const [i, id] of addToPlayerId.entries()) {
       const other = register.find(id);
-      if (other) ask(game, role!, other, authentication[i] ?? '');
+      if (other && mayReach(store, 'friendRequest', id)) ask(game, role!, other, authentication[i] ?? '');
     }
     return { isSuccess: true };
   },

@@ -13,6 +13,7 @@ import { mayRank } from '../../people/leagueReminders';
 import { isInvited, leagueOf, LEVEL, OAK } from '../../people/leagues';
 import type { League } from '../../people/leagues';
 import { isReadable } from '../../people/names';
+import { checkPause } from '../../people/pauses';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -85,6 +86,7 @@ export const answers: Handlers = {
     const invited = register.find(targetPlayerId);
     if (!invited) throw new Refusal(keyed('no_such'));
     if (invited.league?.leagueId) throw new Refusal(keyed('in_league', invited.player.name));
+    checkPause(store, 'invitation', targetPlayerId);
     const other = game.roles.find(({ id }) => id === targetPlayerId);
     if (other) game.change(other, () => inviteToLeague(game, other.store, register.find(role!.id)));
     return {};

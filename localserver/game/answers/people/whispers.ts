@@ -1,5 +1,6 @@
 import { attention, answerBack, forget, linesWith, roomsOf, whisper } from '../../people/whispers';
 import { blocked, roleOf } from '../../people/friends';
+import { checkPause } from '../../people/pauses';
 import { personOf } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { speakerOf } from '../../people/speakers';
@@ -24,12 +25,13 @@ export const answers: Handlers = {
     };
   },
 
-  CmdChatPrivateSendReqMsg({ chatPlayerId: id, cmdChatContent }, { game, role }) {
+  CmdChatPrivateSendReqMsg({ chatPlayerId: id, cmdChatContent }, { game, role, store }) {
     const other = registerOf(game).find(id);
     if (!other || id === role!.id) throw new Refusal(keyed('no_such'));
     const reader = roleOf(game, id);
     if (reader && blocked(reader.store).has(role!.id)) throw new Refusal(keyed('not_heard', other.player.name));
     const content = checkTyped(cmdChatContent);
+    checkPause(store, 'whisper', id);
     // The answer goes first
     setImmediate(() => whisper(game, personOf(game, role!), other, content));
     void answerBack(game, role!, other, content.content);

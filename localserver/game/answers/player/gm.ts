@@ -85,9 +85,9 @@ function checkPush({ schema }: GameServer, name: string, message: string): objec
   }
 }
 
-/** Whoever has registered himself is a player like any other; accounts that are there without are the operator's own. */
+/** Whoever has registered himself or comes from a platform is a player like any other. */
 function checkTester({ account }: Session): void {
-  if (!account || account.password) throw new Refusal('Only for testers');
+  if (!account?.isTester) throw new Refusal('Only for testers');
 }
 
 /** What testers order, by a line of text. */

@@ -1,6 +1,7 @@
 import { CmdConnectType } from '../../../../src/netProto/CmdInterface';
 import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { ServerState } from '../../../../src/script/model/serverList';
+import { isBanned } from '../../../accounts';
 import type { Account, Accounts, Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
@@ -37,12 +38,36 @@ const UNKNOWN = 3;
 /** Answers to a registration. */
 const MADE = 0;
 const ROLE_EXISTS = 1;
+
+/** What those in the queue are told of it. */
+const PLACE = { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
+/** Seconds in it. Clients ask again after a minute. */
+const WAIT = 50;
+/** Seconds for which a full server keeps the place of whoever has lost his connection. */
+const KEPT = 600;
+
 function known(account: Account | undefined): Account {
   if (!account) throw new Refusal('There is no such account');
   return account;
 }
 
 const roleOn = ({ id }: GameServer, { roles }: Account): Role | undefined => roles.find(({ serverId }) => serverId === id);
+
+/** Whether somebody has been playing until just now. */
+const isPlaying = (role: Role | undefined): boolean =>
+  !!role?.lastLogin && (role.lastLogin >= role.lastSeen || now() - role.lastSeen < KEPT);
+
+/** Refuses those who may play nowhere. */
+function checkBan(account: Account): void {
+  if (isBanned(account)) throw new Refusal(keyed('banned'));
+}
+
+/** Whether a full server has no room for somebody, who then stands in its queue. */
+function mustWait({ admitted, queue, state }: GameServer, account: Account, isInside: boolean): boolean {
+  if (state !== ServerState.full || isInside || admitted.delete(account)) return false;
+  if (!queue.has(account)) queue.set(account, now());
+  return true;
+}
 
 /** `type` of the push that brings a player out. */
 const ELSEWHERE = 1;
@@ -97,6 +122,7 @@ export const answers: Handlers = {
     // Whoever was in the game when the server ended has to log in anew
     if (!found && isBack) return { status: UNKNOWN };
     const account = known(found);
+    checkBan(account);
     if (game.state === ServerState.closed) return { status: CLOSED };
     if (crossServerId && crossServerId !== game.id) {
       const role = account.roles.find(({ serverId }) => serverId === crossServerId);
@@ -105,8 +131,7 @@ export const answers: Handlers = {
       Object.assign(session, { account, role });
       return { status: LOGGED_IN };
     }
-    const isInside = isBack || game.admitted.delete(account);
-    if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
+    if (mustWait(game, account, isBack && isPlaying(roleOn(game, account)))) return PLACE;
     if (!isBack) endOthers(session, account);
     enter(session, account, roleOn(game, account), cmdPlayerClientInfo);
     if (!isBack) followCard(session, card, false);
@@ -114,9 +139,14 @@ export const answers: Handlers = {
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },
 
-  /** Whoever has waited until he asks again is let in. */
-  CmdPlayerWaitReqMsg({ userId }, { game }) {
-    game.admitted.add(known(accountOf(game.accounts, userId)));
+  /** Whoever has waited long enough is let in. */
+  CmdPlayerWaitReqMsg({ userId }, { game: { accounts, admitted, queue } }) {
+    const account = known(accountOf(accounts, userId));
+    const since = queue.get(account) ?? now();
+    queue.set(account, since);
+    if (now() - since < WAIT) return PLACE;
+    queue.delete(account);
+    admitted.add(account);
     return {};
   },
 
@@ -124,6 +154,9 @@ export const answers: Handlers = {
   CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card }, session) {
     const { game } = session;
     const account = known(game.accounts.byKey(linkKey));
+    checkBan(account);
+    if (game.state === ServerState.closed) throw new Refusal(keyed('closed'));
+    if (mustWait(game, account, session.account === account)) return PLACE;
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
     const name = nameFrom(wanted || account.name);
     if (!name) throw new Refusal(keyed('name_bad'));

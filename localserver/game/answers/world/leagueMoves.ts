@@ -7,6 +7,7 @@ import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
 import { leagueOf } from '../../people/leagues';
 import { invite, moves } from '../../people/moveInvitations';
+import { checkPause, mayReach } from '../../people/pauses';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -33,6 +34,7 @@ export const answers: Handlers = {
     const members = register.membersOf(league.id).filter(({ player }) => player.id !== role!.id);
     const invited = leagueMemberId ? members.filter(({ player }) => player.id === leagueMemberId) : members;
     if (!fort || !invited.length) return { isSuccess: false };
+    if (leagueMemberId) checkPause(store, 'moveInvitation', leagueMemberId);
     const ids = invited.map(({ player }) => player.id);
     const invitedRoles = game.roles.filter(({ id }) => ids.includes(id));
     const madeUp = ids.filter((id) => !invitedRoles.some((other) => other.id === id));
@@ -41,7 +43,8 @@ export const answers: Handlers = {
       role!,
       madeUp.filter((id) => Number(id) % STAYS === 0),
     );
-    for (const other of invitedRoles) invite(game, self, other, fort);
+    for (const other of invitedRoles)
+      if (leagueMemberId || mayReach(store, 'moveInvitation', other.id)) invite(game, self, other, fort);
     return { isSuccess: true };
   },
 

@@ -178,14 +178,27 @@ export class Marches {
       for (const { id } of ended) {
         // One that has gone on before may have sent it home
         const march = owner.store.get('CmdMarch', String(id));
-        if (march && isOver(march)) this.goOn(owner, march);
+        if (march && isOver(march)) this.goOnOrEnd(owner, march);
       }
     };
     for (const role of this.world.roles) {
       const ended = this.ownOf(role).filter(isOver);
-      if (ended.length) this.world.game.change(role, () => goOn({ role, store: role.store }, ended));
+      const work = (): void => this.world.game.change(role, () => goOn({ role, store: role.store }, ended));
+      if (ended.length) this.world.caretaker.run(`marches of player ${role.id}`, work);
     }
     goOn(this.wanderers, this.wanderers.store.rows('CmdMarch').filter(isOver));
+  }
+
+  /** An army that fails is at home again, with nothing but its soldiers and heroes. */
+  private goOnOrEnd(owner: Owner, march: CmdMarch): void {
+    try {
+      this.goOn(owner, march);
+    } catch (error) {
+      console.error(`Army ${march.id} of player ${march.playerId} has failed and is taken off the map:`, error);
+      this.loads.delete(march.id);
+      owner.store.remove('CmdMarch', { id: march.id }, march.id);
+      if (owner.role) this.setStatus(owner.store, march, CmdSoldierStatus.remaining);
+    }
   }
 
   /** What it was about has ended: the way there, the work or the way back. */

@@ -7,7 +7,7 @@ import { ChatShareType } from '../../../model/chat/shares';
 import type { ChatCard } from '../../../model/chat/shares';
 import { joinRally } from '../../worldCommon/joinRally';
 import type { ChatRow, Side } from './message';
-import { goToPlace, joinLeague, readMail, trade } from './taps';
+import { goToPlace, isCell, joinLeague, readMail, trade } from './taps';
 
 type Card = ViewAt<'ui://chat/组件_聊天_分享'>;
 
@@ -40,7 +40,8 @@ function showPicture(card: Card, icon: string, title: string, line: string): voi
 const placeText = (x: number, y: number): string => FW.G_W('坐标: x:{0} y:{1}', x, y);
 
 function showPlace(card: Card, { tlClickParam: [{ x, y }] }: ChatCard): void {
-  const cell = [Number(x), Number(y)] as const;
+  const cell = [Number(x ?? NaN), Number(y ?? NaN)] as const;
+  if (!isCell(...cell)) return;
   card.tm('文本_坐标').text = placeText(...cell);
   card.tm('按钮_透明').setClick(null, () => goToPlace(...cell));
 }

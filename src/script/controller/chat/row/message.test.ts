@@ -5,6 +5,7 @@ import { boot } from '../../../../framework/boot';
 import { FW } from '../../../../framework/FW';
 import { CmdChatSubType } from '../../../../netProto/CmdInterface';
 import type { CmdChatPlayerInfo } from '../../../../netProto/messages';
+import { Game } from '../../../Game';
 import { showChatLine } from './message';
 import type { ChatLine, ChatList } from './message';
 
@@ -141,3 +142,15 @@ it('leads where a card says', async () => {
   await settled();
   expect(server.lastRequest('CmdLeagueApplyReqMsg')).toEqual({ id: LONG });
 });
+
+it.each(['{"x":1e99,"y":2}', '{"x":"NaN","y":2}', '{"x":1.5,"y":2}', '{"x":-1,"y":2}', '{"x":320,"y":2}', '{"x":2,"y":640}'])(
+  'leads to no place that the map hasn’t: %s',
+  async (place) => {
+    const { row, show } = await openRow();
+    const share = (click: string) => show(lineOf(card('worldBuild', click, { shareType: 0 }, { key: 'Wolves' }), CARD)).at(-1);
+    expect([share('{"x":319,"y":639}'), share(place)]).toEqual(['坐标: x:319 y:639', '分享Wolves']);
+    await tap(row.tm('组件_分享_左'), '按钮_透明');
+    await settled();
+    expect(Game.onWorld).toBe(false);
+  },
+);

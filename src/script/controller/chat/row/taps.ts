@@ -3,8 +3,18 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { Game } from '../../../Game';
 import type { ChatExchangeInfo } from '../../../model/chat/records';
 
-/** Shows a cell of the map that somebody has named, if the map is open to the player. */
+/** Whether the map has such a cell. Players can write anything into their cards. */
+export function isCell(x: number, y: number): boolean {
+  if (![x, y].every((each) => Number.isInteger(each) && each >= 0)) return false;
+  const { RefWorldConfig, RefWorldZone } = Game.RefMgr;
+  const column = Math.floor(x / RefWorldConfig.setting('worldZoneX')!) + 1;
+  const row = Math.floor(y / RefWorldConfig.setting('worldZoneY')!) + 1;
+  return column < 1000 && !!RefWorldZone.getData(1000 * row + column, false);
+}
+
+/** Shows a cell of the map that somebody has named, if there is one and the map is open to the player. */
 export async function goToPlace(x: number, y: number): Promise<void> {
+  if (!isCell(x, y)) return Game.showTip(FW.G_W('它不在地图上'));
   if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
   await FW.GamePanelMgr.removeAllGamePanel();
   const ctrl = await Game.CtrlMgr.getCtrlWorld();

@@ -1,5 +1,4 @@
 import { expect, it, vi } from 'vitest';
-import type { Account } from '../../../../../localserver/accounts';
 import { advance, tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import { expectReport } from '../../../../../tests/kit/reports';
@@ -144,9 +143,9 @@ it('brings goods', async () => {
   expect(tips.at(-1)).toBe('There are no goods 7654321');
 });
 
-async function orderAs(client: Player, password: Account['password']): Promise<string | undefined> {
+async function orderAs(client: Player, isTester: boolean): Promise<string | undefined> {
   const { account } = client.player;
-  client.player.account = { ...account!, password };
+  client.player.account = { ...account!, isTester };
   await type('recharge 2');
   return client.tips.at(-1);
 }
@@ -174,9 +173,9 @@ it('names cells of the map by their places, or by their numbers', async () => {
 
 it('is followed by the server for testers alone, and tells so', async () => {
   const client = await enterGame();
-  expect(await orderAs(client, {} as Account['password'])).toBe('Only for testers');
+  expect(await orderAs(client, false)).toBe('Only for testers');
   expect(TestState.instance.consoleLine).toBe('add');
-  await orderAs(client, undefined);
+  await orderAs(client, true);
   expect(client.tips).toContain('成功');
   expect(TestState.instance.consoleLine).toBe('recharge 2');
   await advance(1000);
