@@ -18,7 +18,7 @@ import { succeed } from './succession';
 import { till } from './till';
 import { translations } from './translations';
 import { openSockets } from './web';
-import type { Routes } from './web';
+import type { Misbehaviour, Routes } from './web';
 
 interface Servers {
   readonly games: readonly GameServer[];
@@ -29,6 +29,7 @@ interface Servers {
 
 export interface Operator extends Routes {
   readonly accounts: Accounts;
+  readonly misbehaviour: Misbehaviour;
   /** All servers, from the first time that somebody needs one. */
   servers(): Promise<Servers>;
   /** Ends all of them. */
@@ -88,6 +89,7 @@ export function newOperator(beginning: Beginning = {}): Operator {
   };
   return {
     accounts,
+    misbehaviour: {},
     servers,
     async close() {
       const { doors = [], games = [] } = (await started) ?? {};

@@ -2,7 +2,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import { preview } from 'vite';
 import type { Connect, Plugin } from 'vite';
 import type { WebSocketServer } from 'ws';
-import { MOST, openSockets, routeOf } from './web';
+import { isLost, MOST, openSockets, routeOf } from './web';
 import type { Routes } from './web';
 
 export interface Site {
@@ -27,6 +27,7 @@ export async function serveSite(folder: string, { port = 0, routes: given, first
     name: 'local-server',
     configurePreviewServer({ middlewares, httpServer }) {
       if (first) middlewares.use(first);
+      middlewares.use((request, _, next) => isLost(routes, request.url!) || next());
       middlewares.use(answers(routes));
       sockets = openSockets(httpServer as Server, routes);
     },

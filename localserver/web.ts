@@ -17,6 +17,19 @@ export interface Routes {
   http: Record<string, (question: Question) => unknown>;
   /** Called with each socket that a client opens. */
   sockets: Record<string, (socket: WebSocket) => void>;
+  readonly misbehaviour?: Misbehaviour;
+}
+
+/** What tests want to go wrong with files, documents and the account server. */
+export interface Misbehaviour {
+  /** The next request for such a path never gets an answer. */
+  silent?: RegExp | undefined;
+}
+
+export function isLost({ misbehaviour }: Pick<Routes, 'misbehaviour'>, path: string): boolean {
+  if (!misbehaviour?.silent?.test(path)) return false;
+  misbehaviour.silent = undefined;
+  return true;
 }
 
 /** What a form has posted. */

@@ -160,7 +160,7 @@ const ask = (address: string): Promise<string> =>
   new Promise((resolve, reject) => {
     const late = (): void => reject(new Error('no answer in time'));
     clock.once(MOST_TIME, null, late);
-    void request(address)
+    void request(address, { patience: MOST_TIME })
       .then(resolve, reject)
       .finally(() => clock.clear(null, late));
   });

@@ -16,6 +16,7 @@ import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
 import { AppSdkConfig } from './sdk/AppSdkConfig';
+import { watchForNewRelease } from './net/newRelease';
 import { preload } from './singletons';
 import { timed } from '../framework/utils/timed';
 import { AppKeyboardUtil } from './utils/AppKeyboardUtil';
@@ -52,6 +53,7 @@ export class StartUp extends BaseImpl {
 
   private listen(): void {
     const { instance } = Game;
+    watchForNewRelease();
     const api = ownHost();
     if (api) return this.listenToHost(api);
     stage.on('focus', instance, () => instance.onAppShow());

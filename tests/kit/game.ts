@@ -5,6 +5,7 @@ import type { Session } from '../../localserver/game/Session';
 import { versionRecord } from '../../localserver/documents';
 import { READY } from '../../localserver/ownAccounts';
 import type { Accounts } from '../../localserver/accounts';
+import type { Misbehaviour } from '../../localserver/web';
 import { newOperator } from '../../localserver/routes';
 import { clock, host, loader, stage } from '../../src/engine';
 import { BaseImpl } from '../../src/framework/base/BaseImpl';
@@ -55,6 +56,8 @@ export interface Client {
   readonly servers: readonly GameServer[];
   readonly server: GameServer;
   readonly accounts: Accounts;
+  /** Of files, documents and the account server. */
+  readonly misbehaviour: Misbehaviour;
   /** Keys of the sounds that were played, and the toasts that were shown. */
   readonly sounds: string[];
   readonly tips: string[];
@@ -97,7 +100,7 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   ModelMgr.ModelServer.selectDefaultServer();
   AppSdk.sdk.accountInfo = { openId: account.key, userType: 0, token: '' };
   await LoginUtil.instance.userLogin();
-  return { servers, server: servers[0]!, accounts: operator.accounts, sounds, tips };
+  return { servers, server: servers[0]!, accounts: operator.accounts, misbehaviour: operator.misbehaviour, sounds, tips };
 }
 
 export interface Player extends Client {

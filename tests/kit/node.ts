@@ -14,9 +14,15 @@ const { DOMAdapter } = await import('pixi.js');
 
 const WIDE = /[\u1100-\u11ff\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\uff00-\uff60\uffe0-\uffe6]|\p{Extended_Pictographic}/u;
 
-/** Measures only, and the same on every machine: Chinese is one em wide, all else half an em. */
+/** Measures only, and the same on every machine: Chinese is one em wide, all else half an em. Pictures fill all their room. */
 class MeasuringContext {
   font = '10px sans-serif';
+
+  clearRect(): void {}
+  drawImage(): void {}
+  getImageData(): object {
+    return { data: [0, 0, 0, 255] };
+  }
 
   measureText(text: string): object {
     const size = Number(/([\d.]+)px/.exec(this.font)?.[1] ?? 10);
@@ -60,7 +66,7 @@ const { host } = await import('../../src/engine/net/host');
 const { outside } = await import('./outside');
 host.fetch = (address) =>
   outside(async () => {
-    const file = await readFile(path.join('build/site', decodeURI(address))).catch(() => undefined);
+    const file = await readFile(path.join('build/site', decodeURI(address.replace(/\?.*/, '')))).catch(() => undefined);
     return new Response(file, file ? {} : { status: 404, statusText: 'Not Found' });
   });
 host.decodePicture = (file) =>

@@ -4,7 +4,7 @@ import { onTestFinished } from 'vitest';
 import type { WebSocket } from 'ws';
 import type { GameServer } from '../../localserver/game/GameServer';
 import type { Operator } from '../../localserver/routes';
-import { routeOf } from '../../localserver/web';
+import { isLost, routeOf } from '../../localserver/web';
 import { clock, host } from '../../src/engine';
 import type { Socket } from '../../src/engine';
 import { outside } from './outside';
@@ -63,8 +63,10 @@ export async function reach(operator: Operator): Promise<readonly GameServer[]> 
     const id = ids.get(new URL(address).port) ?? games[0]!.id;
     return new Line(games.find((game) => game.id === id)!.connect) as unknown as Socket;
   };
-  host.fetch = (address, options) =>
-    /^https?:/.test(address) ? outside(() => ask(operator, address, options)) : readFile(address, options);
+  host.fetch = (address, options) => {
+    if (isLost(operator, address)) return new Promise(() => {});
+    return /^https?:/.test(address) ? outside(() => ask(operator, address, options)) : readFile(address, options);
+  };
   // Late answers come by the client's clock, too
   for (const game of games)
     game.pause = (milliseconds) => new Promise<void>((resolve) => clock.once(milliseconds, null, resolve));

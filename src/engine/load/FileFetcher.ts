@@ -1,9 +1,12 @@
-import { host } from '../net/host';
+import { fetchWhole } from '../net/fetchWhole';
 import type { Reply } from '../net/host';
 import { Slots } from './Slots';
 
 /** An answer that asking again won't change, as it won't change a text that is no JSON. */
 class Refusal extends Error {}
+
+/** Answers of a server that has the file no more. */
+const GONE = [404, 410];
 
 /** Fetches files by their addresses, a few at a time, and tries again what the network lost. */
 export class FileFetcher {
@@ -16,6 +19,9 @@ export class FileFetcher {
   retryDelay = 500;
 
   private readonly slots = new Slots(6);
+  /** How often each was asked for without any answer. */
+  private readonly lost = new Map<string, number>();
+  private readonly gone = new Set<string>();
 
   /** Files fetched at the same time. */
   get parallel(): number {
@@ -46,10 +52,28 @@ export class FileFetcher {
     return /^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped;
   }
 
+  /** The server has said so when it was last asked for the file. */
+  isGone(address: string): boolean {
+    return this.gone.has(address);
+  }
+
   private async ask(address: string): Promise<Reply> {
-    const answer = await host.fetch(this.locate(address));
+    const times = this.lost.get(address) ?? 0;
+    let answer: Reply;
+    try {
+      answer = await fetchWhole(numbered(this.locate(address), times));
+    } catch (error) {
+      this.lost.set(address, times + 1);
+      throw error;
+    }
+    if (GONE.includes(answer.status)) this.gone.add(address);
+    else this.gone.delete(address);
     if (answer.ok) return answer;
     const reason = `${answer.status} ${answer.statusText}`.trim();
     throw answer.status < 500 ? new Refusal(reason) : new Error(reason);
   }
 }
+
+/** Browsers join a second request for an address to a first one that hangs. */
+const numbered = (address: string, times: number): string =>
+  times && !/^(data|blob):/.test(address) ? `${address}${address.includes('?') ? '&' : '?'}${times + 1}` : address;

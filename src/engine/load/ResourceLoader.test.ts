@@ -1,5 +1,6 @@
 import { Container, Sprite } from 'pixi.js';
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { advance } from '../../../tests/kit';
 import { clock } from '../Clock';
 import { faults, forgetComplaints } from '../faults';
 import { host } from '../net/host';
@@ -67,6 +68,29 @@ it.each([
   files['a.json'] = '1';
   await loader.load('a.json');
   expect(loader.get('a.json')).toBe(1);
+});
+
+it('asks anew for what hangs, at an address of its own, and lets slow files take their time', async () => {
+  let begun = 0;
+  host.fetch = async (address) => {
+    asked.push(address);
+    if (begun++) return new Response('1');
+    let sent = 0;
+    // Comes byte by byte, and then no more
+    const body = new ReadableStream<Uint8Array>({
+      pull: (to) =>
+        new Promise((resolve) =>
+          sent++ < 3 ? clock.once(10_000, null, () => resolve(to.enqueue(Uint8Array.of(32)))) : undefined,
+        ),
+    });
+    return new Response(body);
+  };
+  const load = loader.load('a.json?x');
+  for (let second = 0; second < 40; second++) await advance(1000);
+  expect(asked).toEqual(['a.json?x']);
+  for (let second = 0; second < 10; second++) await advance(1000);
+  await load;
+  expect([asked, loader.get('a.json?x')]).toEqual([['a.json?x', 'a.json?x&2'], 1]);
 });
 
 it('maps addresses and serves the urgent first', async () => {

@@ -25,7 +25,10 @@ export type Api = Pick<
 > &
   // Not every host has these
   Partial<
-    Pick<WechatMinigame.Wx, 'createWebAudioContext' | 'decode' | 'encode' | 'loadFont' | 'onWindowResize' | 'updateKeyboard'>
+    Pick<
+      WechatMinigame.Wx,
+      'createWebAudioContext' | 'decode' | 'encode' | 'loadFont' | 'onNetworkStatusChange' | 'onWindowResize' | 'updateKeyboard'
+    >
   >;
 
 const { qg, qq, wx } = globalThis as { wx?: Api; qq?: Api; qg?: Api };

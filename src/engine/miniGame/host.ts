@@ -17,8 +17,11 @@ function keep(bytes: ArrayBuffer): string {
 export const miniGameHost: typeof host = {
   surface,
 
-  // Whatever has no server lies in the package
-  fetch: (address, options) => (/^https?:/.test(address) ? ask(address, options) : read(address)),
+  // Files are heard of only once they have come whole
+  patience: 90_000,
+
+  // Whatever has no server lies in the package, where no request could hang
+  fetch: (address, options) => (/^https?:/.test(address) ? ask(address, options) : read(address.replace(/\?.*/, ''))),
 
   openSocket: (address) => new HostSocket(api.connectSocket({ url: address })) as unknown as Socket,
 

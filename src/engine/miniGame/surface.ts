@@ -40,6 +40,7 @@ export const surface = {
     };
     api.onShow(() => show(true));
     api.onHide(() => show(false));
+    api.onNetworkStatusChange?.(({ isConnected }) => isConnected && stage.emit('online'));
     api.onWindowResize?.((size) => {
       surface.width = size.windowWidth;
       surface.height = size.windowHeight;

@@ -1,6 +1,6 @@
 import type { Reply } from './host';
 
-/** What a host that knows no `Response` has read from a server or a file. */
+/** What has been read from a server or a file, also by hosts that know no `Response`. */
 export class Answer implements Reply {
   readonly body = null;
   readonly statusText = '';
@@ -8,6 +8,8 @@ export class Answer implements Reply {
   constructor(
     private readonly bytes: ArrayBuffer,
     readonly status = 200,
+    /** Of the content, such as "image/png". */
+    private readonly type = '',
   ) {}
 
   get ok(): boolean {
@@ -27,6 +29,6 @@ export class Answer implements Reply {
   }
 
   async blob(): Promise<Blob> {
-    return typeof Blob === 'function' ? new Blob([this.bytes]) : (this as unknown as Blob);
+    return typeof Blob === 'function' ? new Blob([this.bytes], { type: this.type }) : (this as unknown as Blob);
   }
 }

@@ -15,6 +15,9 @@ export type Reply = Pick<Response, 'ok' | 'status' | 'statusText' | 'arrayBuffer
 export const host = {
   surface: typeof document === 'undefined' ? noSurface : page,
 
+  /** Milliseconds without a byte after which a file counts as lost. */
+  patience: 15_000,
+
   fetch: (address: string, options?: RequestInit): Promise<Reply> => fetch(address, options),
 
   /** Nothing where there is no sound. */

@@ -19,6 +19,8 @@ export interface StageEvents extends PointerEvents {
   /** The app is shown again, or hidden. On a desktop a window without the focus counts as hidden, but goes on. */
   focus: void;
   blur: void;
+  /** The device has a network again. */
+  online: void;
   /** What the page itself tells in some app shells. */
   resume: void;
   pause: void;

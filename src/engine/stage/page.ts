@@ -80,6 +80,7 @@ function listenToRest(stage: Stage, resized: () => void): void {
     addEventListener('focus', () => show(true));
     addEventListener('blur', () => show(false));
   }
+  addEventListener('online', () => stage.emit('online'));
   document.addEventListener('resume', () => stage.emit('resume'));
   document.addEventListener('pause', () => stage.emit('pause'));
 }

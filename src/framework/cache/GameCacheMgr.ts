@@ -4,7 +4,6 @@ import { forget, only } from '../base/only';
 import { TDic } from '../collection/TDic';
 import { ProtoCoder } from '../net/ProtoCoder';
 import type { CacheDescriptions } from '../net/Schema';
-import { AsyncUtil } from '../utils/AsyncUtil';
 import { LoadUtil } from '../utils/LoadUtil';
 import { GameCache } from './GameCache';
 import { LocalGameCache } from './LocalGameCache';
@@ -59,14 +58,7 @@ export class GameCacheMgr extends BaseImpl {
 
   /** Asks until it is there. */
   async loadProtoCache(): Promise<boolean> {
-    await AsyncUtil.runUntil(
-      async () => {
-        await LoadUtil.load(DESCRIPTION, 'json');
-        return LoadUtil.isLoadedByUrl(DESCRIPTION);
-      },
-      -1,
-      1,
-    );
+    await LoadUtil.untilLoaded(DESCRIPTION, 'json');
     return LoadUtil.isLoadedByUrl(DESCRIPTION);
   }
 

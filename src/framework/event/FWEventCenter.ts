@@ -6,11 +6,14 @@ export enum FWEventCenterEventType {
   showTips,
   /** The test mode was switched. */
   testMode,
+  /** A file that the game can't do without is on the server no more. */
+  fileGone,
 }
 
 interface FWEvents {
   [FWEventCenterEventType.showTips]: [text: string];
   [FWEventCenterEventType.testMode]: [];
+  [FWEventCenterEventType.fileGone]: [address: string];
 }
 
 /** The framework's own events; those of the game have a source of theirs. */

@@ -86,7 +86,7 @@ export class Http extends BaseImpl {
     if (tells) Http.msgEventProxy.dispatchEvent('send', url, ...(kind === 'post' ? [options.body as string] : []));
     FW.setLoadTimeStart(timeKey);
     clock.unscaledOnce(MOST_TIME, null, late);
-    request(url, options)
+    request(url, { patience: MOST_TIME, ...options })
       .then((text) => record.onReceive(read(text, reading) as T, true))
       .catch((error: unknown) => record.onTimeOut(Http.httpError(error)))
       .finally(() => {

@@ -13,6 +13,8 @@ export class MsgResult<Rsp = unknown> extends BaseImpl {
   serverTime = 0;
   /** Number of the connection that it was written on, 0 before. */
   connection = 0;
+  /** By the socket's clock, when a frame came that can't be read: it may have been the answer. */
+  doubted: number | undefined;
   /** Encoded frame of a request to the game server. */
   sendData: Uint8Array | undefined;
   /** Bytes attached to its name when it was encoded. */

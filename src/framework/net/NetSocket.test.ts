@@ -149,6 +149,23 @@ it('lets a request wait on, and the caches as they are, when its answer can not 
   expect(caches.getValues('CmdTech')).toHaveLength(1);
 });
 
+it('takes a request for lost some seconds after a frame that may have been its answer, and an unreadable push for nothing', async () => {
+  const peer = await connect();
+  const pass = (seconds: number): void => {
+    for (let second = 0; second < seconds; second++) socket.update();
+  };
+  const breakFrame = (): void => peer.answer('CmdCacheSubRspMsg', { data: Uint8Array.of(0x0a, 0x50) });
+  breakFrame();
+  void socket.send('CmdCacheSubReqMsg');
+  pass(10);
+  expect(socket.isSocketTimeOut).toBe(false);
+  breakFrame();
+  pass(3);
+  expect(socket.isSocketTimeOut).toBe(false);
+  pass(3);
+  expect(socket.isSocketTimeOut).toBe(true);
+});
+
 it('tries again a second after each error', async () => {
   const connected = socket.switchTo_connecting();
   await advance(100);

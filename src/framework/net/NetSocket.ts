@@ -29,9 +29,12 @@ export interface MessageEvents {
   receiveManualMsg: [messageName: string, socketName: string];
 }
 
-/** Milliseconds of the socket's clock: after so long a silence, requests as old as this mean a dead connection. */
-const SILENCE = 9000;
+/** Milliseconds of the socket's clock after which a request is lost, and the connection with it, whatever else arrives. */
 const REQUEST_TIME = 60_000;
+/** The same while the player can't do anything else. */
+const AWAITED_TIME = 15_000;
+/** A frame that couldn't be read may have been the answer to any request that is still open so long after it. */
+const AFTER_BROKEN = 4000;
 /** Milliseconds for an attempt to connect, and between two tries within it. */
 const CONNECT_TIME = 6000;
 const RETRY_PAUSE = 1000;
@@ -60,7 +63,6 @@ export class NetSocket extends NetSocketBase {
   private serverIndex = 0;
   /** The socket's own clock, which its owner moves: it stands still while the app is hidden. */
   private timestamp = 1000;
-  private lastReveivedTime = 0;
   private connectErrorTimes = 0;
   private connectResolve: ((success: boolean) => void) | undefined;
   private readonly pending = new TDic<MsgResult>();
@@ -218,7 +220,6 @@ export class NetSocket extends NetSocketBase {
 
   protected onConnect(): void {
     this.isOnError = this.isOnClose = this.isSocketTimeOut = false;
-    this.lastReveivedTime = this.timestamp;
     this.connection++;
     this.inTurn(async () => {
       const state = this.getState();
@@ -384,11 +385,11 @@ export class NetSocket extends NetSocketBase {
       this.log('onMessage mbuffer null');
       return;
     }
-    this.lastReveivedTime = this.timestamp;
     // A frame that can't be read must leave everything as it was
     try {
       this.receive(ProtoCoder.decodeServerCmdData(bytes));
     } catch (error) {
+      for (const record of this.pending.values) record.doubted ??= this.timestamp;
       this.error(`onMessage broken frame: ${(error as Error).message}`);
     }
   }
@@ -398,10 +399,12 @@ export class NetSocket extends NetSocketBase {
     const name = ProtoCoder.getRspNameById(messageId);
     if (name === undefined) {
       this.log(`onMessage messageId: ${messageId}`);
+      this.settleUnread(clientIndex);
       return;
     }
     if (this.isMessageNameRecvIgnore(name)) {
       this.log(`onMessage 这个协议这个socket现在不处理${this.socketName} ${name}`);
+      this.settleUnread(clientIndex);
       return;
     }
     const payload = result
@@ -419,6 +422,12 @@ export class NetSocket extends NetSocketBase {
     if (!isPush) NetSocket.msgEventProxy.dispatchEvent('receiveManualMsg', name, this.socketName);
     if (this.heard) guarded(this.heard, null, name);
     if (!isPush || boot.isShowReceiveLog === 1) this.log(`receive: ${serverIndex} ${name}`);
+  }
+
+  /** The answer has come, though nobody takes it: its request mustn't pass for lost. */
+  private settleUnread(clientIndex: number): void {
+    const record = this.pending.get(clientIndex);
+    if (record) this.fail(record, 'fail, answer ignored');
   }
 
   private accept(envelope: ServerCmdData, name: string, message: object | undefined, record: MsgResult | undefined): void {
@@ -449,19 +458,20 @@ export class NetSocket extends NetSocketBase {
   // ---- Whether it is alive ----
 
   /** One step of the socket's clock. */
-  override update(): void {
+  override update(isAwaited = false): void {
     super.update();
     this.timestamp += this.step;
-    if (this.isShow && !this.isNeedReconnectTip() && this.isDead()) this.timeoutAction();
+    if (this.isShow && !this.isNeedReconnectTip() && this.isDead(isAwaited)) this.timeoutAction();
   }
 
-  private isDead(): boolean {
+  private isDead(isAwaited: boolean): boolean {
     if (!this.isSocketConnected() && this.isConnectedState()) return true;
-    if (this.timestamp - this.lastReveivedTime <= SILENCE) return false;
-    const lost = this.pending.values.find(
-      ({ connection, time }) => connection === this.connection && this.timestamp - time > REQUEST_TIME,
-    );
-    if (lost) this.error(`请求超时,认为网络已断开: ${this.socketName} ${lost.messageName} ${this.timestamp - lost.time}`);
+    const { connection, timestamp } = this;
+    const most = isAwaited ? AWAITED_TIME : REQUEST_TIME;
+    const isLost = ({ time, doubted = Infinity }: MsgResult): boolean =>
+      timestamp - time > most || timestamp - doubted > AFTER_BROKEN;
+    const lost = this.pending.values.find((record) => record.connection === connection && isLost(record));
+    if (lost) this.error(`请求超时,认为网络已断开: ${this.socketName} ${lost.messageName} ${timestamp - lost.time}`);
     return !!lost;
   }
 

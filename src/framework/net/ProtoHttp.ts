@@ -13,6 +13,9 @@ interface CmdMessage {
   readonly serverTime: number;
 }
 
+/** Milliseconds after which an answer is lost. Requests wait for each other. */
+const MOST_TIME = 12_000;
+
 /** Client of the account server: one envelope a POST, and one in its reply. */
 export class ProtoHttp {
   private static protoPackage: Schema | undefined;
@@ -56,7 +59,12 @@ export class ProtoHttp {
 
   private static async exchange(url: string, record: MsgResult): Promise<void> {
     const body = ProtoHttp.encode(record.messageName, record.req as object | undefined);
-    const reply = await requestBytes(url, { method: 'post', body, headers: { 'Content-Type': 'application/json' } });
+    const reply = await requestBytes(url, {
+      method: 'post',
+      body,
+      headers: { 'Content-Type': 'application/json' },
+      patience: MOST_TIME,
+    });
     const { schema, answers } = ProtoHttp;
     const { messageId, data, result, serverTime } = schema.decode<CmdMessage>('CmdMessage', reply);
     if (!result) {

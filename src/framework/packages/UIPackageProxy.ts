@@ -1,11 +1,9 @@
 import { loader } from '../../engine';
-import { RETRY_PAUSE } from '../utils/retryPause';
 import type { LoadKind } from '../../engine';
 import { addPackage, createItem } from '../../uikit';
 import type { Package, UIObject } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { TSet } from '../collection/TSet';
-import { Task } from '../task/Task';
 import { LoadUtil } from '../utils/LoadUtil';
 import { timed } from '../utils/timed';
 
@@ -94,23 +92,16 @@ export class UIPackageProxy extends BaseImpl {
 
   private async load(): Promise<void> {
     await timed(`ui_load: ${this.packageName}`, async () => {
-      while (!(await this.loadMissing())) await Task.instance.delay(RETRY_PAUSE);
+      await Promise.all(
+        this.url.map(({ address, kind }) => LoadUtil.untilLoaded(address, kind, () => this.warn(`ui preload_:${address}`))),
+      );
+      const description = this.descFileUrl;
+      if (!description || LoadUtil.isLoadedByUrl(description)) return;
+      this.log(`desc null: ${description}`);
+      await LoadUtil.untilLoaded(description, 'bytes');
     });
     this.state = UIPackageState.preloaded;
     this.loading = undefined;
-  }
-
-  /** False when something is still missing. */
-  private async loadMissing(): Promise<boolean> {
-    await Promise.all(this.url.map(({ address, kind }) => LoadUtil.load(address, kind)));
-    const missing = this.url.find(({ address }) => !LoadUtil.isLoadedByUrl(address));
-    if (missing) this.warn(`ui preload_:${missing.address}`);
-    const complete = !missing;
-    const description = this.descFileUrl;
-    if (!description || LoadUtil.isLoadedByUrl(description)) return complete;
-    this.log(`desc null: ${description}`);
-    await LoadUtil.load(description, 'bytes');
-    return complete && LoadUtil.isLoadedByUrl(description);
   }
 
   private add(): void {

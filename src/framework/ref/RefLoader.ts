@@ -1,8 +1,6 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { loader } from '../../engine';
 import { logSink } from '../base/log';
-import { AsyncUtil } from '../utils/AsyncUtil';
-import { RETRY_PAUSE } from '../utils/retryPause';
 import { LoadUtil } from '../utils/LoadUtil';
 import { timed } from '../utils/timed';
 
@@ -50,11 +48,7 @@ export class RefLoader {
 async function fetchArchive(): Promise<string | undefined> {
   if (RefLoader.ref) return undefined;
   const address = RefLoader.refZipPath;
-  const load = async (): Promise<boolean> => {
-    await LoadUtil.load(address, 'bytes');
-    return LoadUtil.isLoadedByUrl(address);
-  };
-  await AsyncUtil.runUntil(load, 0, RETRY_PAUSE);
+  await LoadUtil.untilLoaded(address, 'bytes');
   const bytes = LoadUtil.getRes<Uint8Array>(address);
   if (!bytes) {
     const failure = 'fail, load config file';

@@ -135,7 +135,7 @@ it('waits for a map that is missing, and loads it once for all who ask', async (
   let asked = 0;
   host.fetch = async (...request) => (++asked < 3 ? new Response('', { status: 404 }) : answer(...request));
   const second = TileMapUtil.getOrCreate('late.json');
-  await advance(200);
+  await advance(2000);
   expect(await first).toBe(await second);
   expect(await TileMapUtil.getOrCreate('late.json')).toBe(await first);
   expect(asked).toBe(3);

@@ -1,6 +1,5 @@
 import { loader } from '../../engine';
 import { FW } from '../FW';
-import { AsyncUtil } from './AsyncUtil';
 import { DiamondMap } from './DiamondMap';
 import type { Point } from './DiamondMap';
 import { LoadUtil } from './LoadUtil';
@@ -74,16 +73,12 @@ export class TileMapUtil extends DiamondMap {
 
   private static async load(mapPath: string): Promise<TileMapUtil> {
     const mark = `MainCity_mapPath: ${mapPath}`;
-    let file: TileMapFile | undefined;
     FW.setLoadTimeStart(mark);
-    await AsyncUtil.runUntil(async () => {
-      await LoadUtil.load(mapPath, 'json');
-      file = LoadUtil.getRes<TileMapFile>(mapPath);
-      return !!file;
-    }, 0);
+    await LoadUtil.untilLoaded(mapPath, 'json');
+    const file = LoadUtil.getRes<TileMapFile>(mapPath)!;
     loader.drop(mapPath);
     FW.setLoadTimeEnd(mark);
-    return timed('MainCity_mapPath_logic', () => new TileMapUtil(file!));
+    return timed('MainCity_mapPath_logic', () => new TileMapUtil(file));
   }
 
   // ---- Tiles and layers ----

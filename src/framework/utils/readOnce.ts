@@ -9,7 +9,8 @@ export async function readOnce<T>(address: string, kind: LoadKind, tries = 0): P
     await LoadUtil.load(address, kind);
     return LoadUtil.isLoadedByUrl(address);
   };
-  await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
+  if (tries) await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
+  else await LoadUtil.untilLoaded(address, kind);
   const content = LoadUtil.getRes<T>(address);
   LoadUtil.clearRes(address);
   return content;

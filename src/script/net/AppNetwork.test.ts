@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
-import { tap, until } from '../../../tests/kit';
+import { advance, tap, until } from '../../../tests/kit';
 import { startGame } from '../../../tests/kit/game';
-import { clock, host } from '../../engine';
+import { clock, host, stage } from '../../engine';
 import type { Socket } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { logSink } from '../../framework/base/log';
@@ -141,6 +141,16 @@ describe('a lost connection', () => {
     expect([net.isShowingReconnect(), login.mock.calls.length, toast.mock.calls.length]).toEqual([true, 1, 1]);
   });
 
+  it('is renewed without a tap when the device has a network again', async () => {
+    const network = vi.spyOn(ModelServer.instance, 'getServerList').mockResolvedValue(undefined);
+    net.showNetTip();
+    const tip = FW.GameSceneMgr.netTipRoot.children.at(-1) as Component;
+    await until(() => tip.visible);
+    network.mockRestore();
+    stage.emit('online');
+    await until(() => !net.isShowingReconnect() && net.isCanSendAndNotReconnecting());
+  });
+
   it('gives up on each request of the login that stays without an answer', async () => {
     Game.GameUtil.reconnectServerEasy = async () => {
       for (const name of ['CmdCacheSubReqMsg', 'CmdCacheSubReqMsg'] as const) await net.sendNow(name);
@@ -156,19 +166,22 @@ describe('a lost connection', () => {
     expect(net.isConnectedState()).toBe(false);
   });
 
-  it('is found when a request stays without an answer for a minute, in a fast battle too', async () => {
+  it.each([
+    { who: 'a request that blocks touches', send: 'send', patience: 15 },
+    { who: 'any other request', send: 'sendQuiet', patience: 60 },
+  ] as const)('is found by $who after $patience s, though pushes go on and a battle is fast', async ({ send, patience }) => {
     clock.scale = 2;
     onTestFinished(() => void (clock.scale = 1));
-    const pass = (seconds: number): void => {
-      for (let frame = 0; frame < seconds * 10; frame++) clock.advance(100);
-    };
     server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
-    void net.send('CmdGuideSaveReqMsg');
+    void net[send]('CmdGuideSaveReqMsg');
     await until(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
-    pass(50);
-    expect(net.netSocket.isSocketTimeOut).toBe(false);
-    pass(15);
-    expect(net.netSocket.isSocketTimeOut).toBe(true);
+    const begun = clock.unscaledNow;
+    while (!net.netSocket.isSocketTimeOut) {
+      server.pushAll('CmdPlayerBroMsg', {});
+      await advance(1000);
+    }
+    expect(Math.abs((clock.unscaledNow - begun) / 1000 - patience)).toBeLessThan(4);
+    await until(() => net.isCanSendAndNotReconnecting());
   });
 
   it('asks the player when the login takes too long, and a late answer leaves the tip', async () => {

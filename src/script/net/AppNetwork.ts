@@ -1,4 +1,4 @@
-import { clock } from '../../engine';
+import { clock, stage } from '../../engine';
 import type { StepResult } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
 import { Task } from '../../framework/task/Task';
@@ -25,6 +25,8 @@ export class AppNetwork extends ConnectingFront {
   private tip: ViewAt<typeof TIP> | undefined;
   /** Why no further try can bring the player back in. */
   private verdict: string | undefined;
+  /** The network has come back since the last attempt began. */
+  private isOnline = false;
 
   constructor() {
     super(0, 'default');
@@ -67,6 +69,7 @@ export class AppNetwork extends ConnectingFront {
     if (this.tip) return false;
     this.tip = FW.PackageMgr.getOrCreateCom2(TIP);
     if (!this.tip) return false;
+    stage.on('online', this, this.onOnline);
     const { tip } = this;
     tip.toCenterParent(FW.GameSceneMgr.netTipRoot);
     tip.tm('按钮_确定').setClick(this, this.netTipConnection);
@@ -82,15 +85,26 @@ export class AppNetwork extends ConnectingFront {
   closeNetTip(): void {
     const { tip } = this;
     this.tip = undefined;
+    stage.off('online', this, this.onOnline);
     if (!tip) return;
     tip.visible = true;
     FW.PackageMgr.returnToPool2(tip);
   }
 
+  /** Asks the player to try again, unless there is a reason to do so at once. */
   netTipVisible(): void {
     if (!this.tip) return;
+    if (this.isOnline) {
+      void this.netTipConnection();
+      return;
+    }
     this.tip.tmc('状态').selectedPage = '重连';
     this.tip.visible = true;
+  }
+
+  private onOnline(): void {
+    this.isOnline = true;
+    if (this.tip?.visible && !this.isNetConnecting) void this.netTipConnection();
   }
 
   private netTipConnecting(): void {
@@ -121,6 +135,7 @@ export class AppNetwork extends ConnectingFront {
       Game.showTipWait();
       return;
     }
+    this.isOnline = false;
     const isOvertaken = this.watchOvertaking();
     const isOK = await this.reconnectBy(() => this.checkNetIsOK());
     if (isOvertaken()) return;

@@ -170,7 +170,7 @@ export abstract class ConnectingFront extends SendingFront {
   }
 
   update(): void {
-    if (this.netSocket.isShow) this.netSocket.update();
+    if (this.netSocket.isShow) this.netSocket.update(Game.CtrlMgr.CtrlLoading.isShowLoading());
     if (this.netSocket.isNeedReconnectTip()) this.showNetTip();
   }
 
@@ -193,7 +193,7 @@ export abstract class ConnectingFront extends SendingFront {
 
   // ---- Account server ----
 
-  /** Asks the account server, one request after another; the connection to the game server doesn't matter. */
+  /** Asks the account server, one request after another, each for some seconds at most; the connection to the game server doesn't matter. */
   sendHttp<N extends AccountRequestName>(
     name: N,
     data: AccountData<N>,

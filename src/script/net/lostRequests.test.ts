@@ -1,0 +1,106 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { advance, expectReport, tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled, startGame } from '../../../tests/kit/game';
+import type { Client } from '../../../tests/kit/game';
+import { clock } from '../../engine';
+import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
+import { FW } from '../../framework/FW';
+import { SceneLogin } from '../controller/login/SceneLogin';
+import { Game } from '../Game';
+import type { RequestName } from './messages';
+import { watchForNewRelease } from './newRelease';
+
+interface Loss {
+  /** Loses the next request of a kind. */
+  lose(client: Client): void;
+  wasLost(client: Client): boolean;
+  report?: string;
+}
+
+const over = (silent: RegExp): Loss => ({
+  lose: ({ misbehaviour }) => void (misbehaviour.silent = silent),
+  wasLost: ({ misbehaviour }) => !misbehaviour.silent,
+});
+
+const ofGame = (name: RequestName, report?: string): Loss => ({
+  lose({ server }) {
+    const { misbehaviour, received } = server;
+    misbehaviour.silent = name;
+    received.length = 0;
+    const next = (): void => {
+      if (received.includes(name)) misbehaviour.silent = undefined;
+      // Whatever the player does, others go on
+      server.pushAll('CmdPlayerBroMsg', {});
+    };
+    clock.unscaledLoop(1000, null, next);
+    onTestFinished(() => clock.clear(null, next));
+  },
+  wasLost: ({ server }) => !server.misbehaviour.silent,
+  ...(report && { report }),
+});
+
+it.each<[what: string, loss: Loss]>([
+  ['a file of data', over(/^res\/.*\.(txt|json)/)],
+  ['a picture', over(/\.(webp|png)/)],
+  ['the server list', over(/^https?:.*\.json/)],
+  ['the account', over(/\/center$/)],
+  ['the login', ofGame('CmdPlayerLoginReqMsg')],
+  ['the state of the role', ofGame('CmdPlayerEnterReqMsg')],
+])('a player comes in although a request for %s is lost', async (_, loss) => {
+  const client = await startGame();
+  Game.GameUtil.isNeedShowNotice = false;
+  Game.ModelMgr.ModelServer.cmdUser = undefined;
+  Game.AppSdk.showSdkLogin = async (callback, caller) => void (await callback?.call(caller as object, true));
+  loss.lose(client);
+  await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
+  while (!Game.onMainCity) {
+    await advance(100);
+    const com = FW.GamePanelMgr.getGamePanelByClass(SceneLogin)?.com;
+    // Whenever he can, he tries again
+    if (com?.tmc('状态').selectedPage === '准备') await tap(com, '按钮_进入');
+  }
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(SceneLogin));
+  await settled();
+  expect(loss.wasLost(client)).toBe(true);
+});
+
+const openMail = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlMail())!.showPanelMail();
+const openTurntable = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlBag())!.showPanelTurntable(0);
+
+it.each<[what: string, name: string, open: () => Promise<unknown>, loss: Loss]>([
+  ['a file of data', 'PanelMail', openMail, over(/^res\/.*\.(txt|json)/)],
+  ['a picture', 'PanelTurntable', openTurntable, over(/^res\/.*\.(webp|png)/)],
+  ['an answer of the game server', 'PanelMail', openMail, ofGame('CmdMailListReqMsg', '请求超时')],
+])('a player in the game gets on although %s is lost', async (_, name, open, loss) => {
+  const client = await enterGame();
+  loss.lose(client);
+  void open();
+  await until(() => loss.wasLost(client));
+  if (loss.report) {
+    const { AppNetwork } = Game;
+    await until(() => AppNetwork.netSocket.connection > 1 && AppNetwork.isCanSendAndNotReconnecting());
+    expectReport(loss.report);
+    void open();
+  }
+  await panel(name);
+  expect(Game.CtrlMgr.CtrlLoading.isShowLoading()).toBe(false);
+});
+
+it('a lost answer of the account server doesn’t hold up the next ones', async () => {
+  const { misbehaviour } = await startGame();
+  misbehaviour.silent = /\/center$/;
+  const ask = () => Game.AppNetwork.sendHttp('CmdUserPlayerInfoReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id });
+  const [lost, next] = await Promise.all([ask(), ask()]);
+  expect([lost, !!next]).toEqual([undefined, true]);
+});
+
+it('offers to load the game anew once for each file that a new release has replaced', async () => {
+  await startGame();
+  watchForNewRelease();
+  onTestFinished(() => FW.EventCenter.eventProxy.removeAll());
+  const tell = (file: string): void => FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.fileGone, file);
+  const tips = FW.GameSceneMgr.netTipRoot.children;
+  const before = tips.length;
+  for (const file of ['old.json', 'old.json', 'older.json']) tell(file);
+  expect(tips.length).toBe(before + 1);
+});

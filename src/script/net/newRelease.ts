@@ -1,0 +1,38 @@
+import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
+import { FW } from '../../framework/FW';
+import { Game } from '../Game';
+
+const TIP = 'ui://common/组件_网络异常提示';
+
+/** The player has heard of them, and may have wanted to stay. */
+const told = new Set<string>();
+let isOpen = false;
+
+/** Files of a release may go when the next one comes: offers to load the game anew to whoever needs one. */
+export function watchForNewRelease(): void {
+  FW.EventCenter.eventProxy.addFunctionListener(FWEventCenterEventType.fileGone, offer);
+}
+
+/** Where it lies neither a veil nor a panel that waits for the file covers it. */
+function offer(file: string): void {
+  if (isOpen || told.has(file) || !FW.PackageMgr.isPackageLoaded('common')) return;
+  const tip = FW.PackageMgr.createCom2(TIP);
+  if (!tip) return;
+  isOpen = true;
+  told.add(file);
+  const close = (): void => {
+    isOpen = false;
+    tip.dispose();
+  };
+  tip.toCenterParent(FW.GameSceneMgr.netTipRoot);
+  tip.tmc('状态').selectedPage = '更新';
+  tip.tm('按钮_更新').setClick(tip, loadAnew);
+  tip.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').setClick(tip, close);
+}
+
+function loadAnew(): void {
+  const { AppSdk } = Game;
+  if (AppSdk.isCanReloadGame()) AppSdk.reloadGame();
+  else if (AppSdk.isCanRestartApp()) AppSdk.restartApp();
+  else AppSdk.exitApp();
+}
