@@ -86,9 +86,15 @@ export function shareTreasure(world: World, finder: bigint, treasure: GoodsList)
   return world.random() * 10_000 < randomRewardChance ? [...own, pick(FINDS, world.random)] : own;
 }
 
-/** Whether somebody who gives has given a player something already. */
-export const hasGivenTo = ({ id, store }: Role, guest: Thing): boolean =>
-  guest.extension?.[0] === 'CmdWorldSantaClausExtend' ? !!guest.extension[1].tlPlayerId?.includes(id) : hasMet(store, guest);
+/** Why somebody who gives has nothing for a player, as a key of texts. `coming` are gifts that the player fetches already. */
+export function whyNothing(role: Role, guest: Thing, coming = 0): string | undefined {
+  const { extension } = guest;
+  if (extension?.[0] !== 'CmdWorldSantaClausExtend') return hasMet(role.store, guest) ? 'had_gift' : undefined;
+  const claimers = extension[1].tlPlayerId ?? [];
+  if (claimers.includes(role.id)) return 'had_gift';
+  if (claimers.length >= CARRIED) return 'no_gifts';
+  return giftsToday(role) + coming >= ALLOWED ? 'limit_today' : undefined;
+}
 
 /** What a player takes home from somebody who gives, if there is something left for him. */
 export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
@@ -101,11 +107,10 @@ export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
     world.remove(thing);
     return gift;
   }
+  if (whyNothing(role, thing)) return [];
   const [kind, fields] = thing.extension;
-  const claimers = fields.tlPlayerId ?? [];
-  if (claimers.includes(role.id) || claimers.length >= CARRIED || giftsToday(role) >= ALLOWED) return [];
   today(role.store).gifts++;
-  world.change(thing, { extension: [kind, { ...fields, tlPlayerId: [...claimers, role.id] }] });
+  world.change(thing, { extension: [kind, { ...fields, tlPlayerId: [...(fields.tlPlayerId ?? []), role.id] }] });
   return gift;
 }
 

@@ -13,6 +13,7 @@ import { newGuest } from './guests';
 import type { Thing } from './things';
 import { GUESTS } from './visits';
 import { worldOf } from './World';
+import type { World } from './World';
 
 const { keepHour } = settingsIn<TreasureConfig>('treasureConfig');
 
@@ -56,6 +57,17 @@ const REACH = 12;
 
 const chests = new WeakMap<Role, readonly Thing[]>();
 
+/** Seconds for which a stranger carries one past a player's city, and after which the next one does. */
+const [PASSAGE, NEXT] = [240, 600];
+/** When that is. */
+const nextPassages = new WeakMap<Role, number>();
+
+function sendStranger(role: Role, home: Thing, { treasures }: World): void {
+  if ((nextPassages.get(role) ?? 0) > now()) return;
+  nextPassages.set(role, now() + NEXT);
+  treasures.carryPast(role, home, PASSAGE);
+}
+
 /** Dragons lose treasures near the cities of all who play, one after the other. */
 export function dropTreasures(game: GameServer, session: Session): void {
   const { role, store } = session;
@@ -64,6 +76,7 @@ export function dropTreasures(game: GameServer, session: Session): void {
   if (!home) return;
   const { end } = fightOf(game);
   const isThere = isTreasureThere(game);
+  if (isThere) sendStranger(role, home, world);
   const known = chests.get(role) ?? [];
   const left = known.filter((chest) => chest.until! > now() && world.known(chest)?.id === chest.id);
   const fallen = isThere && left.length < MOST ? world.bring({ ...newGuest(GUESTS.treasure), until: end }, home) : undefined;

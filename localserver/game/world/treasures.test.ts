@@ -121,3 +121,18 @@ it('lets players rob whoever carries one, if they come before he arrives', async
   const info = (await Game.AppNetwork.send('CmdMarchInfoReqMsg', aim))!;
   expect([info.canMarch, await send(aim), own()]).toEqual([false, undefined, undefined]);
 });
+
+it('has strangers carry treasures past his city, slowly enough for him', async () => {
+  await treasure();
+  const { player, server } = client;
+  const carriers = (): CmdMarch[] =>
+    world.marches.wanderers.store.rows('CmdMarch').filter((each) => each.cmdMarchStatus === carrying);
+  const [first] = carriers();
+  expect([carriers().length, world.treasures.meet(home, first!).isInTime]).toEqual([1, true]);
+  expect(world.treasures.preyOf(player.role!, { ...first!, worldType: GUESTS.treasure, targetMarchId: first!.id })).toBe(first);
+  await goOn(first!);
+  vi.mocked(world.random).mockRestore();
+  sleep(600_000);
+  beat(server);
+  expect(carriers().map(({ id }) => id === first!.id)).toEqual([false]);
+});

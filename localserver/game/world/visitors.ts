@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Role } from '../../accounts';
 import { lasting } from '../daily';
-import { ALLOWED, giftsToday, GUESTS, hasGivenTo, newGuest } from './guests';
+import { ALLOWED, giftsToday, GUESTS, newGuest, whyNothing } from './guests';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -26,7 +26,7 @@ export function bringVisitors(world: World, role: Role): void {
     if (!kind || (kind === GUESTS.winterGuest && giftsToday(role) >= ALLOWED)) continue;
     const seen = last(role.store).get(kind);
     const there = seen && world.known(seen);
-    if (there && there.id === seen.id && !hasGivenTo(role, there)) continue;
+    if (there && there.id === seen.id && !whyNothing(role, there)) continue;
     const come = world.bring(newGuest(kind), home);
     if (come) last(role.store).set(kind, come);
   }

@@ -295,3 +295,12 @@ it('goes on whatever players are called, and when an army or a player fails', as
     told.some((words) => words.includes(`player ${oda.role!.id}`)),
   ]).toEqual([1, true]);
 });
+
+it('goes on telling of what the map shows when the player asks about a single cell', async () => {
+  const { player, server } = await enterGame();
+  const world = worldOf(server);
+  const home = player.change(() => world.settle(player.role!, BIRTH_ZONE));
+  await Game.AppNetwork.send('CmdWorldInfoReqMsg', around(home));
+  await Game.AppNetwork.send('CmdWorldInfoReqMsg', { minX: 1, minY: 1, maxX: 1, maxY: 1 });
+  expect([...world.watching.values()]).toEqual([around(home)]);
+});

@@ -29,7 +29,7 @@ import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
 const { aid_defend, aid_to, halloween_collect, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
-const HURRIED: readonly number[] = [aid_to, join_mass, march_back, march_mass, march_to];
+const HURRIED: readonly number[] = [aid_to, halloween_collect, join_mass, march_back, march_mass, march_to];
 
 /** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
 const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));

@@ -44,7 +44,8 @@ function look(session: Session, { maxX, maxY, minX, minY }: Area): Sent<CmdWorld
   const { game, role } = session;
   const world = worldOf(game);
   void world.run();
-  world.watching.set(session, area);
+  // Whoever asks about a single cell still sees the same part of the map
+  if (maxX > minX || maxY > minY) world.watching.set(session, area);
   const isShown = (thing: Thing): boolean => [undefined, role?.id].includes(onlyFor(thing));
   const things = world.within(area).filter(isShown);
   const home = role && world.homeOf(role);

@@ -8,11 +8,12 @@ import { settingsIn } from '../../../tables';
 import type { Helper } from '../../fights/captains';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
-import { giftOf, GUESTS, shareTreasure } from '../guests';
+import { giftOf, GUESTS, newGuest, shareTreasure } from '../guests';
+import { isFriendly } from '../homes';
 import { wayBetween } from '../land';
 import type { Cell } from '../land';
 import { enemyOf } from '../raids';
-import { playerOf, STRONGHOLD_TYPE } from '../things';
+import { CITY, playerOf, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
 import type { World } from '../World';
 import type { Marches } from './Marches';
@@ -27,6 +28,8 @@ const ROBBERS = settingsIn<TreasureConfig>('treasureConfig').plunderTimes;
 const FAR = 60;
 /** Parts of a carrier's way at whose ends others can lie in wait. */
 const STAGES = 20;
+/** How much longer strangers take who carry one past a player's city, so that he can catch them. */
+const SLOW = 2;
 /** The chance in a second that somebody made up goes after a player's treasure. */
 const GREED = 1 / 200;
 
@@ -106,6 +109,22 @@ export class Treasures {
   /** The league has its part of it. Answers that of the carrier. */
   deliver(march: CmdMarch): GoodsList {
     return shareTreasure(this.world, march.playerId, this.marches.unload(march));
+  }
+
+  /** A stranger has found one near a player's city. It is heavy: for so many seconds at least he is on his way home with it. */
+  carryPast(role: Role, home: Thing, seconds: number): void {
+    const { marches, world } = this;
+    const { wanderers } = marches;
+    const abroad = new Set(wanderers.store.rows('CmdMarch').map(({ playerId }) => playerId));
+    const isStranger = (thing: Thing): boolean =>
+      thing.worldType === CITY && !abroad.has(thing.id) && !world.roleOf(thing.id) && !isFriendly(thing, role);
+    const stranger = world.nearest(home, isStranger);
+    const chest = stranger && world.bring(newGuest(GUESTS.treasure), home);
+    if (!chest) return;
+    const march = marches.send(wanderers, stranger, chest);
+    this.take(march, chest);
+    const time = Math.max(seconds, SLOW * wayTime(chest, stranger));
+    marches.alter(march, { toX: stranger.x, toY: stranger.y, toType: CITY, endTime: now() + time });
   }
 
   // ---- Robbers ----

@@ -3,9 +3,10 @@ import { until } from '../../../../tests/kit';
 import { enterGame, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../../src/framework/FW';
-import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import { CmdMarchStatus, CmdMarchType } from '../../../../src/netProto/CmdInterface';
 import type { CmdWorldMajorCityExtend } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
+import { announceActivities, switchActivity } from '../../activities';
 import { addSoldier } from '../../city/buildings';
 import { fightsWithBoss, isBossThere } from '../../contests/boss';
 import { powerOf } from '../../fights/troops';
@@ -19,7 +20,8 @@ import type { Thing } from '../things';
 import { worldOf } from '../World';
 import { forceIn, withoutTraps } from './traps';
 import type { World } from '../World';
-import { PIE } from '../../festivals/halloween/goods';
+import { GLASS_BALL } from '../../festivals/christmas2020/goods';
+import { HALLOWEEN, PIE } from '../../festivals/halloween/goods';
 
 const HOUR = 3_600_000;
 const CALTROPS = 540_001;
@@ -112,4 +114,29 @@ it('takes traps along, which are used up in a fight', async () => {
   sleep(HOUR / 10);
   await until(() => !own().length);
   expect(held(CALTROPS)).toBe(1);
+});
+
+it('sends nobody to a winter guest who has nothing for him, and hurries those who look for sweets', async () => {
+  const { accounts, player } = client;
+  vi.mocked(world.random).mockRestore();
+  const guest = (tlPlayerId: bigint[] = []): Thing => {
+    const { extension, ...rest } = newGuest(GUESTS.winterGuest);
+    return world.bring({ ...rest, extension: [extension![0], { ...extension![1], tlPlayerId }] as never }, home)!;
+  };
+  const visits = [await march(guest([1n, 2n, 3n, 4n, 5n]))];
+  for (let i = 0; i < 4; i++) visits.push(await march(guest()));
+  expect(visits).toEqual([false, true, true, true, false]);
+  // The day is over for those who come home with a gift each
+  sleep(HOUR / 10);
+  await until(() => own().every(({ cmdMarchStatus }) => cmdMarchStatus === CmdMarchStatus.march_back));
+  sleep(HOUR / 10);
+  await until(() => !own().length);
+  expect([held(GLASS_BALL), await march(guest())]).toEqual([9, false]);
+
+  switchActivity(accounts, HALLOWEEN, true);
+  player.change(() => announceActivities(accounts, player.store));
+  const city = world.nearest(home, (thing) => thing.worldType === CITY && thing.id !== home.id)!;
+  expect(await march(city, { cmdMarchType: CmdMarchType.march_halloween_collect })).toBe(true);
+  player.put('CmdPlayer', { diamond: 1000 });
+  expect(await Game.AppNetwork.send('CmdMarchSpeedUpReqMsg', { id: own()[0]!.id, type: 1 })).toBeDefined();
 });

@@ -1,6 +1,7 @@
 import { CmdMarchStatus, CmdMarchType } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { Role } from '../../../accounts';
 import { settingsIn } from '../../../tables';
 import { canFightBoss, isBossThere } from '../../contests/boss';
 import { checkPrice, STAMINA } from '../../goods';
@@ -8,7 +9,7 @@ import { checkHunt } from '../../leagueGoods/beast';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Player } from '../../Session';
-import { hasGivenTo } from '../guests';
+import { GUESTS, whyNothing } from '../guests';
 import { isFriendly } from '../homes';
 import { zoneAt } from '../land';
 import { levelFor } from '../strength';
@@ -74,6 +75,11 @@ function priceOf({ worldType }: Thing, { isFirstStep, leagueMassId }: Wish): Goo
   );
 }
 
+/** Of winter guests, to whom a player's armies are on their way. */
+const comingGifts = (world: World, role: Role): number =>
+  world.marches.ownOf(role).filter(({ cmdMarchStatus, toType }) => toType === GUESTS.winterGuest && cmdMarchStatus !== march_back)
+    .length;
+
 /** He comes at some hours, and each player can attack him some times a day. */
 function checkBoss(world: World, { role, store }: Player): void {
   if (!isBossThere()) throw new Refusal(keyed('closed'));
@@ -137,7 +143,8 @@ export function termsOf(player: Player, wish: Wish): Terms {
   const isMeantAsHelp = [march_aid, march_battle_fort_aid, march_major_city_aid].includes(cmdMarchType ?? 0);
   if ((isMeantAsHelp && !isHelp) || (isSearch && !playerOf(target))) throw new Refusal(keyed('no_such'));
   if (isShielded(target) && !isHelp && !isSearch) throw new Refusal(keyed('has_shield'));
-  if (hasGivenTo(role!, target)) throw new Refusal(keyed('had_gift'));
+  const refusal = whyNothing(role!, target, comingGifts(world, role!));
+  if (refusal) throw new Refusal(keyed(refusal));
   if (target.worldType === BOSS) checkBoss(world, player);
   if (target.worldType === LEAGUE_FORT) checkHunt(player, target, world.marches.ownOf(role!));
   if (canBeHeld(target) && !isHelp) checkHoldable(world, player, target);

@@ -9,6 +9,7 @@ export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExt
   static override readonly __cname: string = 'PanelChristmasJungleInfo';
 
   override _explainKey = 'shengdanlaoren';
+  private refusal = '';
 
   getPoolUrl() {
     return 'ui://world/组件_世界_圣诞老人' as const;
@@ -35,15 +36,22 @@ export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExt
     body.tm('文本_礼物数量').fill({ leftNum: santaClausGiftNum - claimers.length, maxNum: santaClausGiftNum });
     body.tm('文本_领取限制').fill({ leftNum: limit - times, maxNum: limit });
     if (gift) body.tm('组件_通用_物品').updateByRefId(gift.refId, gift.number);
-    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : limit > times ? '可领取' : '不可领';
+    this.refusal = whyNoGift(santaClausGiftNum - claimers.length, limit - times);
+    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : this.refusal ? '不可领' : '可领取';
     this.countTo(this.cmdWorldExtend?.refreshTime);
     this.showContent();
   }
 
   private claim(): void {
-    if (this.body.tmc('状态').selectedPage === '不可领') Game.showTip(FW.G_W('今日奖励领取次数不足'));
+    if (this.refusal) Game.showTip(this.refusal);
     else this.doAttack();
   }
+}
+
+/** What to tell a player who can't have one: the guest has so many left, and the player may have so many today. */
+export function whyNoGift(left: number, leftToday: number): string {
+  if (left <= 0) return FW.G_W('这里的礼物已经送完了');
+  return leftToday > 0 ? '' : FW.G_W('今日奖励领取次数不足');
 }
 
 export const hasClaimed = (claimers: readonly bigint[]): boolean =>

@@ -8,10 +8,15 @@ import type { ActivitySetting } from '../../../script/model/activity/RefActivity
 import type { GoodsList } from '../../../script/ref/rows/goods';
 import type { Tapped } from '../tapped';
 import { FestivalCard } from './FestivalCard';
-import { hasClaimed } from './PanelChristmasJungleInfo';
+import { hasClaimed, whyNoGift } from './PanelChristmasJungleInfo';
 
 export interface TappedOfActivity extends Tapped {
   readonly activityId: number;
+}
+
+interface Told extends CmdActivityJsonRspMsg {
+  /** Gifts that the player may still have today. */
+  readonly leftToday: number;
 }
 
 const SETTINGS = 'chrismas2020Config';
@@ -22,10 +27,11 @@ const NOBODY = {
 };
 
 /** The same guest with gifts of an activity, who is visited without an army. */
-export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClausExtend, CmdActivityJsonRspMsg> {
+export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClausExtend, Told> {
   static override readonly __cname: string = 'PanelChristmasJungleInfo2020';
 
   private activityId!: number;
+  private refusal = '';
 
   getPoolUrl() {
     return 'ui://world/组件_世界_圣诞老人2020' as const;
@@ -42,25 +48,32 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
     return this.worldItem.getCmdWorldSantaClausExtend();
   }
 
-  protected override request(): Promise<CmdActivityJsonRspMsg | undefined> {
+  protected override async request(): Promise<Told | undefined> {
     const tables = { activityId: this.activityId, tlJsonName: [SETTINGS] };
-    return Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this);
+    const [answer, today] = await Promise.all([
+      Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this),
+      Game.AppNetwork.sendQuiet('CmdWorldSantaClausInfoReqMsg', { x: this._x, y: this._y }, this),
+    ]);
+    const leftToday = today ? today.christmasGiftRewardTimesLimit - today.santaClausGiftRewardTimes : 1;
+    return answer && { ...answer, leftToday };
   }
 
-  protected override updateView({ content }: CmdActivityJsonRspMsg): void {
+  protected override updateView({ content, leftToday }: Told): void {
     const settings = RefActivityData.parseActivityData(content).getData<ActivitySetting>(SETTINGS, 'key');
     const number = Number(settings?.get('santaClausGiftNum')?.value ?? 0);
     const rewards = (settings?.get('santasReward')?.value ?? []) as GoodsList;
     const claimers = this.cmdWorldExtend?.tlPlayerId ?? [];
     const { body } = this;
     body.tm('文本_礼物数量').fill({ leftNum: number - claimers.length, maxNum: number });
+    this.refusal = whyNoGift(number - claimers.length, leftToday);
     body.tm('list').initVirtualList(this, goodsRows.renderGoodsItem)(rewards);
-    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : number > claimers.length ? '可领取' : '不可领';
+    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : this.refusal ? '不可领' : '可领取';
     this.countTo(this.cmdWorldExtend?.refreshTime);
     this.showContent();
   }
 
   private async claim(): Promise<void> {
+    if (this.refusal) return Game.showTip(this.refusal);
     const cost = this.getAttackStamina();
     if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(this._x, this._y)) {
       Game.showTip(FW.G_W('部队已经在路上'));

@@ -52,21 +52,23 @@ function addWinter(type: CmdActivityTypeEnum, ends = 99): void {
 }
 
 it.each([
-  { times: 1, claimed: false, state: '可领取', marches: 1 },
-  { times: 3, claimed: false, state: '不可领', marches: 0 },
-  { times: 3, claimed: true, state: '已领取', marches: 0 },
-])('gives a gift to who has had $times today, claimed here: $claimed', async ({ times, claimed, state, marches }) => {
+  { times: 1, others: 3, state: '可领取', marches: 1 },
+  { times: 1, others: 5, state: '不可领', marches: 0, tip: '这里的礼物已经送完了' },
+  { times: 3, others: 3, state: '不可领', marches: 0, tip: '今日奖励领取次数不足' },
+  { times: 3, others: 4, claimed: true, state: '已领取', marches: 0 },
+])('gives a gift to who has had $times today, after $others others', async ({ times, others, claimed, state, marches, tip }) => {
   const march = vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'testCmdMarch').mockResolvedValue();
   giveGifts(times);
-  const claimers = [1n, 2n, 3n, 4n, claimed ? client.player.role!.id : 5n];
+  const claimers = [1n, 2n, 3n, 4n, 5n].slice(0, others);
+  if (claimed) claimers.push(client.player.role!.id);
   await Game.CtrlMgr.CtrlWorld!.showPanelChristmasJungleInfo(guest(claimers));
   const body = (await panel(PanelChristmasJungleInfo)).com.tm('组件_弹窗');
   await settled();
-  expect([body.tmc('状态').selectedPage, body.tm('文本_礼物数量').text]).toEqual([state, '0/5']);
+  expect([body.tmc('状态').selectedPage, body.tm('文本_礼物数量').text]).toEqual([state, `${5 - claimers.length}/5`]);
   expect(body.tm('文本_倒计时').text).toMatch(/^00:01:[23]/);
   if (!claimed) await tap(body, '按钮_领取');
   await settled();
-  expect([march.mock.calls.length, client.tips]).toEqual([marches, state === '不可领' ? ['今日奖励领取次数不足'] : []]);
+  expect([march.mock.calls.length, client.tips]).toEqual([marches, tip ? [tip] : []]);
 });
 
 const { chrismas_2020: NEW, halloween: OLD } = CmdActivityTypeEnum;
@@ -90,8 +92,9 @@ it.each([
   expect(client.tips).toEqual(tip ? [tip] : []);
 });
 
-it('fetches a gift of the activity without an army', async () => {
+it.each([0, 3])('fetches a gift of the activity without an army, unless the day has brought %i', async (times) => {
   addWinter(NEW);
+  giveGifts(times);
   await settled();
   const chrismas2020Config = [
     { key: 'santaClausGiftNum', value: 5 },
@@ -104,6 +107,7 @@ it('fetches a gift of the activity without an army', async () => {
   await settled();
   expect([body.tm('文本_礼物数量').text, body.tm('list').numItems]).toEqual(['4/5', 1]);
   await tap(body, '按钮_领取');
+  if (times) return expect(client.tips).toEqual(['今日奖励领取次数不足']);
   await until(() => !isOpen());
   expect(client.server.lastRequest('CmdMarchReqMsg')).toMatchObject({ toX: X, toY: Y, worldType: GUEST });
   expect([client.tips, client.sounds.includes('chenggongchuzheng_yunbing_jihe')]).toEqual([['出征成功'], true]);

@@ -39,9 +39,9 @@ export const openers = {
   /** Of an envoy who asks questions, unless somebody is on his way to him. */
   async showPanelWorldLanternInfo(tapped: Tapped): Promise<void> {
     const { minX, minY } = tapped.worldItem.getCmdWorldPoint();
-    if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(minX, minY)) Game.showTip(FW.G_W('部队已经在路上'));
-    else if (await Game.ModelMgr.ModelLantern.getWorldLanternEnvoyInfo(minX, minY))
-      await FW.GamePanelMgr.addGamePanel(PanelWorldLanternInfo, tapped);
+    if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(minX, minY)) return Game.showTip(FW.G_W('部队已经在路上'));
+    const told = await Game.ModelMgr.ModelLantern.getWorldLanternEnvoyInfo(minX, minY);
+    if (told) await FW.GamePanelMgr.addGamePanel(PanelWorldLanternInfo, { ...tapped, ...told });
   },
 
   /** Of the player's own lair, from which a dragon attacks him. */

@@ -1,4 +1,4 @@
-import { stage } from '../../../../engine';
+import { isPainted, stage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { WorldBuildFaceAni } from '../../../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
@@ -20,9 +20,6 @@ const CORNER = 48;
 /** So far above that corner its label begins. */
 const LABEL_ABOVE = 36;
 const MARK_ABOVE = 70;
-
-/** Share of the room above its ground, and of that to its sides, that a picture fills. Corners are mostly empty. */
-const BODY = { height: 0.9, width: 0.6 };
 
 /** Shows a thing on the map while it can be seen, and draws it anew only when something has changed. */
 export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWorldBuilding> {
@@ -48,15 +45,10 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     this.isForceUpdate = true;
   }
 
-  /** Whether its picture is tapped above its ground, in stage pixels. */
+  /** Whether its picture is tapped, in stage pixels. The empty room around it belongs to what lies there. */
   isTapped(x: number, y: number): boolean {
-    const picture = this.buildFace?.playObj;
-    if (!picture) return false;
-    // Whoever drew it has put its ground into the middle
-    const { x: middle, y: ground } = picture.localToGlobal(picture.width / 2, picture.height / 2);
-    const { x: left, y: top } = picture.localToGlobal(0, 0);
-    const above = ground - y;
-    return above >= 0 && above < BODY.height * (ground - top) && Math.abs(x - middle) < BODY.width * (middle - left);
+    const node = this.buildFace?.playObj?.displayObject;
+    return !!node && isPainted(node, x, y);
   }
 
   /** Opens its card. */

@@ -162,13 +162,13 @@ it.each([0, 1, 2])('opens the card of what is tapped, %i frames after a slow one
 });
 
 it('takes a tap on the body of a monster for one on the monster, and leaves the ground beside it free', async () => {
-  push([monster(3)]);
+  push([monster(9)]);
   await advance(SOON);
-  const { x, y } = world.getMapPosByGridPos(...at(3));
+  const { x, y } = world.getMapPosByGridPos(...at(9));
   const spot = world.getStageXYByMapXY(x, y);
   const hit = (dx: number, dy: number) => building.checkSelectEntity(spot.x + dx, spot.y + dy);
   const id = hit(0, 0);
-  expect([!!id, hit(0, -70), hit(10, -60), hit(0, -300), hit(150, -60)]).toEqual([true, id, id, undefined, undefined]);
+  expect([!!id, hit(0, -70), hit(10, -60), hit(-150, -60), hit(150, -60)]).toEqual([true, id, id, undefined, undefined]);
 });
 
 const signs = (layer: string): string[] =>
