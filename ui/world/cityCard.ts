@@ -20,6 +20,7 @@ const 类型 = pages('类型', '自己', '盟友', '其他玩家');
 const 有联盟 = pages('有联盟', '否', '是');
 const 高级侦查 = pages('高级侦查', '否', '是');
 const 搜索糖果 = pages('搜索糖果', '无', '有');
+const 援军 = pages('援军', '无', '有');
 const 繁荣值 = pages('繁荣值', '隐藏', '显示');
 // What an office in the capital lets the player do
 const 操作官职 = pages('操作官职', '否', '是');
@@ -70,6 +71,7 @@ export default {
       }),
       priceButton('按钮_高级侦查', 'small', '密探', { resource: 'diamond', grow: 1, shown: all(other, 高级侦查('是')) }),
     ]),
+    button('按钮_援军', 'small', '援军', { sign: 'defend', shown: all(own, 援军('有')) }),
     row({ gap: 8 }, [
       button('按钮_进入', 'smallPrimary', '进入', { sign: 'city', grow: 1, shown: own }),
       button('按钮_增援', 'smallPrimary', '增援', { sign: 'defend', grow: 1, shown: ally }),

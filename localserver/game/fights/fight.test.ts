@@ -80,6 +80,16 @@ function replay({ cmdBattleField, tlCmdBattleBatch }: CmdBattleWrap): Map<number
   return armies;
 }
 
+it('keeps armies apart that one player has sent', () => {
+  const [first, second] = [force(2n, 8), force(2n, 3)];
+  const { cmdBattleField } = fight([force(1n, 4)], [first, second], { seed: 3 }).report;
+  const [, ...defenders] = cmdBattleField.tlCmdBattlePlayer;
+  expect(defenders.map(({ tlCmdBattleArmy, tlCmdBattleHero }) => [tlCmdBattleArmy.length, tlCmdBattleHero.length])).toEqual([
+    [8, 1],
+    [3, 1],
+  ]);
+});
+
 it('has fire hurt whoever a hero has hit, until it goes out', () => {
   const [own, others] = [army({ [RECRUIT]: 20 }, [strangerAt(FIRE, 5)], 2), army({ [RECRUIT]: 20 }, [], 2)];
   const rounds = fight([own], [others], { seed: 5 }).report.tlCmdBattleBatch.flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound);

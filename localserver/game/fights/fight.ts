@@ -54,6 +54,8 @@ const { common_damage, enter_buff, persist_buff } = CmdBattleEffectEnum;
 
 interface Army extends Omit<Fighter, 'life'> {
   readonly id: number;
+  /** With whom it has come: a player may have sent several. */
+  readonly force: Force;
   readonly playerId: bigint;
   readonly soldierId: number;
   readonly soldierRefId: number;
@@ -66,6 +68,7 @@ interface Army extends Omit<Fighter, 'life'> {
 
 interface Leader {
   readonly id: number;
+  readonly force: Force;
   readonly captain: Captain;
   readonly playerId: bigint;
   readonly batchIndex: number;
@@ -169,20 +172,21 @@ class Side {
       if (!coming.length) return false;
       this.covers.clear();
       this.fires.clear();
-      for (const { player, waves } of coming) this.enter(player.id, waves[wave]!, batchIndex, nextId);
+      for (const force of coming) this.enter(force, force.waves[wave]!, batchIndex, nextId);
     }
     return true;
   }
 
-  private enter(playerId: bigint, { captains, helpers = [], sites }: Wave, batchIndex: number, nextId: () => number): void {
-    for (const captain of captains) this.leaders.push({ id: nextId(), captain, playerId, batchIndex });
+  private enter(force: Force, { captains, helpers = [], sites }: Wave, batchIndex: number, nextId: () => number): void {
+    const playerId = force.player.id;
+    for (const captain of captains) this.leaders.push({ id: nextId(), force, captain, playerId, batchIndex });
     for (const [place, recruits] of sites) {
       const site = this.siteOf(place);
       for (const { id, refId } of recruits) {
         const fighter = fighterOf(refId, [...captains, ...helpers]);
         const life = Math.round(fighter.life);
         const tier = this.at(site).length;
-        const army = { id: nextId(), playerId, soldierId: id, soldierRefId: refId, site, tier, batchIndex, entry: life };
+        const army = { id: nextId(), force, playerId, soldierId: id, soldierRefId: refId, site, tier, batchIndex, entry: life };
         this.armies.push({ ...fighter, ...army, life });
       }
     }
@@ -379,7 +383,7 @@ class Fight {
       fightPower: String(Math.round(powerOf(force))),
       formationSite: Math.max(1, ...side.forces.flatMap(({ waves }) => waves.flatMap(({ sites }) => [...sites.keys()]))),
       tlCmdBattleArmy: side.armies
-        .filter(({ playerId }) => playerId === force.player.id)
+        .filter((army) => army.force === force)
         .map(({ batchIndex, entry, id, playerId, site, soldierId, soldierRefId, tier }) => ({
           id,
           playerId,
@@ -392,7 +396,7 @@ class Fight {
           tlCmdAttribute: [],
           soliderLiftRatio: 0,
         })),
-      tlCmdBattleHero: side.leaders.filter(({ playerId }) => playerId === force.player.id).map(heroOf),
+      tlCmdBattleHero: side.leaders.filter((leader) => leader.force === force).map(heroOf),
     }));
   }
 }

@@ -9,6 +9,7 @@ import type {
 import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { heroes } from '../heroes';
@@ -20,7 +21,7 @@ import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import type { Cell } from '../world/land';
 import { helpsLeft } from '../world/helping';
-import { BEHEMOTH, CAMP, CITY, kindOf } from '../world/things';
+import { BEHEMOTH, CAMP, CITY } from '../world/things';
 import type { Thing } from '../world/things';
 import type { Outcome } from './fight';
 import { countKinds } from './forces';
@@ -52,10 +53,8 @@ export function armyOf(force: Force, attack: boolean): Player {
 }
 
 /** Those of players wait for repair, others are gone. */
-function lossesOf({ report, wounded }: Outcome, { player }: Force): Player {
-  const { fightPower, tlCmdBattleArmy } = report.cmdBattleField.tlCmdBattlePlayer.find(
-    ({ cmdBasePlayer }) => cmdBasePlayer.id === player.id,
-  )!;
+function lossesOf({ report, wounded }: Outcome, { player }: Force, index: number): Player {
+  const { fightPower, tlCmdBattleArmy } = report.cmdBattleField.tlCmdBattlePlayer[index]!;
   const ids = wounded.get(player.id) ?? [];
   const dead = deadOf(report);
   return {
@@ -79,31 +78,35 @@ const deadOf = (report: CmdBattleWrap): ReadonlySet<number> =>
       .map(({ effecterId }) => effecterId),
   );
 
-/** A fight of two, or of more who attack together. */
+/** A fight of two, or of more who attack or defend together. */
 interface Duel {
   readonly attacker: Force;
   readonly comrades?: readonly Force[];
   readonly defender: Force;
+  readonly allies?: readonly Force[];
   readonly outcome: Outcome;
 }
 
 /** What both sides are told of it. */
-export function reportOn({ attacker, comrades = [], defender, outcome }: Duel) {
+export function reportOn({ allies = [], attacker, comrades = [], defender, outcome }: Duel) {
   const { isWon, report } = outcome;
-  const both = [attacker, defender];
-  const ids = both.map(({ player }) => player.id);
+  const sides = [
+    [attacker, ...comrades],
+    [defender, ...allies],
+  ];
   return {
     time: now(),
-    tlCmdMailBattlePlayer: [attacker, ...comrades, defender].map((force) => ({
-      ...armyOf(force, force !== defender),
-      ...lossesOf(outcome, force),
+    // In the order in which the battle knows them
+    tlCmdMailBattlePlayer: sides.flat().map((force, i) => ({
+      ...armyOf(force, i < sides[0]!.length),
+      ...lossesOf(outcome, force, i),
       ...kitOf(force),
     })),
     winPlayerId: (isWon ? attacker : defender).player.id,
     atkWin: isWon,
     battleId: report.cmdBattleField.battleId,
-    leaderId: ids,
-    strongestId: ids,
+    leaderId: [attacker, defender].map(({ player }) => player.id),
+    strongestId: sides.map((forces) => sortBy(forces, (force) => [-powerOf(force)])[0]!.player.id),
   };
 }
 
@@ -111,7 +114,7 @@ export function reportOn({ attacker, comrades = [], defender, outcome }: Duel) {
 export interface Fought extends Duel {
   readonly from: Cell;
   readonly at: Thing;
-  /** What the attacker takes home. */
+  /** What the player who reads of it takes home, or has lost. */
   readonly prey: GoodsList;
   /** That whoever defends himself has for it, if a dragon has come. */
   readonly points?: number;
@@ -148,8 +151,8 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
   const { isWon } = outcome;
   const isAttacker = [attacker, ...comrades].some(({ player }) => player.id === role.id);
   const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
-  // What was gathered at a field or is carried home is taken from somebody
-  const isAway = ['resfield', 'treasure'].includes(kindOf(at.worldType)?.key ?? '');
+  // Whoever gathers, carries a treasure or guards what belongs to a friend isn't in his city
+  const isAway = !isAttacker && (at.worldType !== CITY || at.id !== role.id);
   const isWin = isAttacker === isWon;
   const report = {
     x: at.x,
@@ -158,7 +161,7 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     attackY: from.y,
     ...reportOn(fought),
     cmdGoodsList: isAttacker ? loot : null,
-    failCmdGoodsList: !isAttacker && isAway ? loot : null,
+    failCmdGoodsList: isAttacker ? null : loot,
     ...detailsFor(role, fought),
   };
   const opponent = refOf((isAttacker ? fought.defender : attacker).player.name);

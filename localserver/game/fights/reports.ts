@@ -42,7 +42,7 @@ function keepReport(game: GameServer, report: CmdBattleWrap): void {
   const counts = new Map<bigint, number>();
   for (const [id, { cmdBattleField }] of [...kept].reverse()) {
     if (isNamed.has(id)) continue;
-    const players = cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.id);
+    const players = [...new Set(cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.id))];
     for (const player of players) addTo(counts, player);
     if (!players.some((player) => played.has(player) && counts.get(player)! <= KEPT)) kept.delete(id);
   }

@@ -55,9 +55,17 @@ it('has them fight for the city', async () => {
   const report = () => mailsOf(player.store).find(({ cmdMailType }) => cmdMailType === CmdMailType.CmdMailType_battle);
   await until(() => !!report());
   const { cmdGameExtend } = report()!;
-  const { battleId } = server.schema.decode<CmdMailBattle>('CmdMailBattle', cmdGameExtend!.message);
-  const names = reportOf(server, battleId)!.cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.name);
-  expect(names).toEqual(['Mira', 'Nera', helpersOf(world, friend)[0]!.cmdBasePlayer!.name]);
+  const letter = server.schema.decode<CmdMailBattle>('CmdMailBattle', cmdGameExtend!.message);
+  const battle = reportOf(server, letter.battleId)!.cmdBattleField.tlCmdBattlePlayer;
+  const names = [battle, letter.tlCmdMailBattlePlayer].map((all) => all.map(({ cmdBasePlayer }) => cmdBasePlayer.name));
+  const [helper] = helpersOf(world, friend);
+  expect(names).toEqual([1, 2].map(() => ['Mira', 'Nera', helper!.cmdBasePlayer!.name]));
+  // The letter counts the soldiers that the battle shows
+  const counts = letter.tlCmdMailBattlePlayer.map(({ tlCmdMailBattlePlayerFormation }) =>
+    tlCmdMailBattlePlayerFormation.reduce((sum, { number }) => sum + number, 0),
+  );
+  expect(counts).toEqual(battle.map(({ tlCmdBattleArmy }) => tlCmdBattleArmy.length));
+  expect(letter.strongestId[1]).toBe(helper!.cmdBasePlayer!.id);
 });
 
 it('has room for some soldiers of friends, whether they are there or still on their way', async () => {

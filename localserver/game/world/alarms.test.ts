@@ -2,6 +2,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { advance, until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { GameCacheMgr } from '../../../src/framework/cache/GameCacheMgr';
+import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import { SystemMsgEventEnum } from '../../../src/script/controller/event/CtrlEvent';
 import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
@@ -9,6 +10,7 @@ import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
 import { joinLeague } from '../people/leagues';
 import { BIRTH_ZONE } from './land';
+import { isField } from './things';
 import { worldOf } from './World';
 
 it('warns a player from the start of an attack until it is over, and tells once who comes', async () => {
@@ -43,6 +45,18 @@ it('warns a player from the start of an attack until it is over, and tells once 
   world.marches.sendHome(second);
   await until(() => !isWarned());
   expect(alarms()).toHaveLength(2);
+
+  // An army that gathers somewhere is warned, too
+  const field = world.nearest(home, isField)!;
+  const own = world.marches.send({ role: player.role!, store: player.store }, home, field);
+  player.change(() => world.marches.engage(player.store, own, CmdMarchStatus.collect, 9999));
+  world.gathering.take(field, own);
+  const robber = world.marches.send({ role: enemy, store: enemy.store }, camp, field, army());
+  await until(isWarned);
+  expect(news.at(-1)).toContain('event_player_field_raid');
+  world.marches.sendHome(robber);
+  world.marches.sendHome(own);
+  await until(() => !isWarned());
 
   // Friends only come to visit
   for (const { store } of [player.role!, enemy]) joinLeague(store);

@@ -13,8 +13,8 @@ import { strongholdOf } from './spoils';
 import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isField, isMonster, LEAGUE_FORT, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
-const FOOD = 13;
-const OIL = 14;
+export const FOOD = 13;
+export const OIL = 14;
 
 const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [`${row.type} ${row.level}`, row]));
 const behemoths = rowsOf<{ id: number; level: readonly [number, number] }>('primitiveMonster');

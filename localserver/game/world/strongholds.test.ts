@@ -8,7 +8,7 @@ import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
 import { addRole } from '../../roles';
-import { joinLeague } from '../people/leagues';
+import { joinLeague, NO_MEMBERSHIP } from '../people/leagues';
 import { isFriendly } from './homes';
 import { BIRTH_ZONE, originOf, STRONGHOLD } from './land';
 import { STRONGHOLD_TYPE } from './things';
@@ -81,6 +81,14 @@ it('belongs to whoever beats its guards, and rewards him for holding out', async
   await attack();
   expect(await holder()).toBe(role!.id);
   const friend = addRole(server, server.accounts.add('Ada'), {} as never);
+  // It is his friends' as soon as he has some
+  const isFriends = () => isFriendly(world.at(place.toX, place.toY)!, friend);
+  joinLeague(friend.store);
+  expect(isFriends()).toBe(false);
+  player.change(() => joinLeague(store));
+  await until(isFriends);
+  player.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
+  await until(() => !isFriends());
   const home = world.settle(friend, BIRTH_ZONE);
   const { id } = world.marches.send({ role: friend, store: friend.store }, home, world.at(place.toX, place.toY)!);
   friend.store.put('CmdMarch', { cmdMarchStatus: CmdMarchStatus.aid_defend, endTime: now() + 999 }, id);

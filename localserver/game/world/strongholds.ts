@@ -36,8 +36,8 @@ const PEACE = 1200;
 
 /** The strongholds of all zones, which fall and rise again by themselves. */
 export class Strongholds implements Holdings {
-  /** Until when players know how things are, by zone. Zones that nobody has seen yet are missing. */
-  private readonly told = new Map<number, number>();
+  /** What players know of each, by zone. Zones that nobody has seen yet are missing. */
+  private readonly told = new Map<number, string>();
   /** Those whose guards came back early, and when they would have. */
   private readonly early = new Map<number, number>();
 
@@ -48,7 +48,7 @@ export class Strongholds implements Holdings {
 
   /** Somebody looks at a zone for the first time. */
   discover(zone: number): void {
-    this.told.set(zone, 0);
+    this.told.set(zone, '');
     this.update(zone);
   }
 
@@ -75,12 +75,15 @@ export class Strongholds implements Holdings {
   }
 
   private update(zone: number): void {
-    const { time } = this.phaseOf(zone);
-    if (this.told.get(zone) === time) return;
-    this.told.set(zone, time);
+    const state = this.tell(zone);
+    const { leagueId, occupyNormalTime, occupyTime, playerId, status } = state;
+    // Whoever holds it may join a league, or leave one
+    const news = [status, occupyTime, occupyNormalTime, playerId, leagueId].join(' ');
+    if (this.told.get(zone) === news) return;
+    this.told.set(zone, news);
     const { x, y } = originOf(zone);
     const stronghold = this.world.at(x + STRONGHOLD[0], y + STRONGHOLD[1])!;
-    this.world.change(stronghold, { extension: ['CmdWorldMajorCityExtend', this.tell(zone)] });
+    this.world.change(stronghold, { extension: ['CmdWorldMajorCityExtend', state] });
   }
 
   // ---- Players ----

@@ -1,4 +1,5 @@
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague } from '../../netProto/messages';
+import { isMyLeague, isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 
@@ -12,12 +13,13 @@ export function strongholdIn(zone: number) {
   return type ? Game.RefMgr.RefMajorCityTypeNew.getData({ type, level }) : undefined;
 }
 
-type Stronghold = Pick<CmdWorldMajorCityLeague, 'endTime' | 'status' | 'worldZoneId'>;
+type Stronghold = Pick<CmdWorldMajorCityLeague, 'cmdBasePlayer' | 'endTime' | 'leagueId' | 'status' | 'worldZoneId'>;
 
-/** Whether the player may attack a major city by now. */
-export function checkCanAttackByCmd({ endTime, status, worldZoneId }: Stronghold): boolean {
+/** Whether the player may attack a major city by now. He helps to defend those of his league. */
+export function checkCanAttackByCmd({ cmdBasePlayer, endTime, leagueId, status, worldZoneId }: Stronghold): boolean {
   const kind = strongholdIn(worldZoneId);
-  const isOpen = status === HELD || (status === RECOVERING && endTime <= serverNow());
+  const isOurs = !!cmdBasePlayer && (isSelf(cmdBasePlayer.id) || isMyLeague(leagueId));
+  const isOpen = (status === HELD && !isOurs) || (status === RECOVERING && endTime <= serverNow());
   if (!kind || !isOpen || Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level < kind.attackLevel) return false;
   return !kind.activeRecharge || (Game.ModelMgr.ModelRecharge.getCmdRecharge()?.activeStatus ?? 0) > 0;
 }

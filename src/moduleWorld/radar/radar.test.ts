@@ -158,6 +158,8 @@ it('marks what a player with a league can attack, where each mode has room for i
     // At peace, and for players of level 32 and up
     { worldZoneId: 3006, status: HELD, flag: true, endTime: past + 600, cmdBasePlayer: holder(70, '') },
     { worldZoneId: 4004, status: HELD },
+    // Of the league
+    { worldZoneId: 3002, status: HELD, leagueId: 1n, endTime: past + 600, cmdBasePlayer: holder(71, '') },
   );
   const { bar, map } = await openRadar();
   expect([markersOn(map, 6).length, markersOn(map, 7).length]).toEqual([2, 1]);

@@ -23,9 +23,11 @@ import { ROOM } from '../../world/marches/Rallies';
 import { termsOf } from '../../world/marches/terms';
 import { canLayTraps, trapsOf } from '../../world/marches/traps';
 import { covered, leadersOf as helpersOf, wayTime } from '../../world/marches/ways';
-import { fieldFor, harvestOf, levelFor, preyOf } from '../../world/strength';
+import { preyAt } from '../../world/plunder';
+import { fieldFor, harvestOf } from '../../world/strength';
 import { CITY, isField, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
+import { holdersOf, isOpenTo } from '../../world/works';
 import { worldOf } from '../../world/World';
 
 const { aid_defend, aid_to, halloween_collect, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
@@ -46,19 +48,26 @@ function marchOf(store: Store, id: number): CmdMarch {
 }
 
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
-function opponentAt({ game }: Session, store: Store, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
+function opponentAt({ game, role }: Session, store: Store, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
+  const world = worldOf(game);
   const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle' | 'CmdResFieldCollect'>(clazzName: N, fields: object) => ({
     cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
   });
   const owner = playerOf(target)?.cmdBasePlayer;
   if (owner) {
-    const gold = preyOf(target.worldType, levelFor(store, target)).find(({ refId }) => refId === GOLD)?.number ?? 0;
+    const gold = preyAt(world, store, target).find(({ refId }) => refId === GOLD)?.number ?? 0;
     return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
-  if (isField(target))
-    return encode('CmdResFieldCollect', { status: 0, totalProduct: String(harvestOf(fieldFor(store, target)).number) });
+  if (isField(target)) {
+    const holders = holdersOf(target);
+    const enemy = holders && !isOpenTo(holders, role!) ? (holders.playerId || holders.buildPlayerId)! : 0n;
+    const { cmdBasePlayer } = world.ownerOf(enemy) ?? {};
+    const totalProduct = String(harvestOf(fieldFor(store, target)).number);
+    return encode('CmdResFieldCollect', { status: 0, totalProduct, cmdBasePlayer });
+  }
   // Only scouts know the army of somebody else
-  if (worldOf(game).guards.ownerAt(target)) return {};
+  const holder = world.guards.ownerAt(target);
+  if (holder) return encode('CmdMarchPlayer', { cmdBasePlayer: world.ownerOf(holder.playerId)!.cmdBasePlayer, gold: '0' });
   const force = dwellersOf(game, store, target);
   return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
 }

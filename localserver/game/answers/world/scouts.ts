@@ -18,7 +18,8 @@ import type { Session } from '../../Session';
 import { basePlayerOf } from '../../people/speakers';
 import { defendersAt } from '../../world/defenders';
 import { zoneAt } from '../../world/land';
-import { fieldFor, harvestOf, levelFor, preyOf } from '../../world/strength';
+import { preyAt } from '../../world/plunder';
+import { fieldFor, harvestOf } from '../../world/strength';
 import { CITY, isShielded, kindOf, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
@@ -57,9 +58,9 @@ function defendersOf({ game, store }: Session, target: Thing): Sent<CmdMailBattl
 }
 
 /** What whoever wins there takes home. */
-function preyAt({ store }: Session, target: Thing): GoodsList {
+function goodsAt({ game, store }: Session, target: Thing): GoodsList {
   if (kindOf(target.worldType)?.key === 'resfield') return [harvestOf(fieldFor(store, target))];
-  return target.worldType === CITY || target.until ? preyOf(target.worldType, levelFor(store, target)) : [];
+  return target.worldType === CITY || target.until ? preyAt(worldOf(game), store, target) : [];
 }
 
 function targetAt(game: GameServer, x: number, y: number): Thing {
@@ -95,7 +96,7 @@ export const answers: Handlers = {
       y,
       time: now(),
       worldType: target.worldType,
-      cmdGoodsList: { tlCmdGoods: preyAt(session, target) },
+      cmdGoodsList: { tlCmdGoods: goodsAt(session, target) },
       tlCmdMailBattlePlayer: defendersOf(session, target),
       cmdMailInvestigationMajorCity: isMajor(target) ? { worldZoneId: zoneAt(x, y) } : null,
     });

@@ -5,6 +5,7 @@ import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
 import { wound } from '../../city/wounded';
 import type { Force } from '../../fights/forces';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
 import { fightOut } from '../../fights/reports';
@@ -19,6 +20,7 @@ import { armyIn, defendersAt } from '../defenders';
 import { noteWin } from '../finding';
 import { giftOf, GUESTS, takeGift } from '../guests';
 import { helpsLeft, helpsToday } from '../helping';
+import { plunder } from '../plunder';
 import { levelFor, preyOf } from '../strength';
 import { BEASTS, BEHEMOTH, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT } from '../things';
 import type { Thing } from '../things';
@@ -32,6 +34,10 @@ import { addTo } from '../../../../src/script/utils/addTo';
 
 /** All who fight on one side together; the first leads them. */
 type Party = readonly [CmdMarch, ...CmdMarch[]];
+
+/** What a fight has cost those who were beaten, by their ids. */
+export type Losses = ReadonlyMap<bigint, GoodsList>;
+const NOTHING: Losses = new Map();
 
 /** Fights on the map, and what they change there. */
 export class Attacks {
@@ -58,17 +64,19 @@ export class Attacks {
     const fought = isPlayed ? this.clash(target, party, players) : undefined;
     const isWon = !fought || fought.outcome.isWon;
     this.note(target, party, players, fought);
-    if (isWon) this.conquer(target, owner, party);
+    const losses = isWon ? this.conquer(target, owner, party) : NOTHING;
     if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
-    if (fought) this.tell(party, fought);
+    if (fought) this.tell(party, fought, losses);
   }
 
-  private tell(party: Party, fought: Omit<Fought, 'prey'>): void {
-    const write = (to: Role | undefined, army: CmdMarch): void => {
-      if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.marches.loadOf(army) });
+  /** All players who were there get a letter. */
+  private tell(party: Party, fought: Omit<Fought, 'prey'>, losses: Losses): void {
+    const write = (to: Role | undefined, prey: GoodsList): void => {
+      if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey });
     };
-    for (const each of party) write(this.marches.ownerOf(each).role, each);
-    write(this.world.roleOf(fought.defender.player.id), party[0]);
+    for (const each of party) write(this.marches.ownerOf(each).role, this.marches.loadOf(each));
+    const beaten = new Set([fought.defender, ...(fought.allies ?? [])].map(({ player }) => player.id));
+    for (const id of beaten) write(this.world.roleOf(id), losses.get(id) ?? []);
   }
 
   /** An army attacks another one on its way. Answers whether it has won; its share is taken before both hear of that. */
@@ -78,7 +86,7 @@ export class Attacks {
     const isWon = !fought || fought.outcome.isWon;
     noteWar(this.world, [robber], place, isWon);
     if (isWon) share();
-    if (fought) this.tell([robber], fought);
+    if (fought) this.tell([robber], fought, new Map([[victim.playerId, this.marches.loadOf(robber)]]));
     return isWon;
   }
 
@@ -122,21 +130,28 @@ export class Attacks {
       const role = this.world.roleOf(id);
       if (role) this.world.game.change(role, () => wound(role.store, soldiers));
     }
-    return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at, outcome };
+    return { attacker, comrades, defender: defence, allies, from: { x: fromX, y: fromY }, at, outcome };
   }
 
   // ---- What is won ----
 
-  private conquer(target: Thing, { role }: Owner, party: Party): void {
+  private conquer(target: Thing, { role }: Owner, party: Party): Losses {
     if (kindOf(target.worldType)?.key === 'resfield') return this.world.gathering.raid(target, party[0]);
-    if (canBeHeld(target)) return role && this.world.guards.take(target, role, party);
+    if (canBeHeld(target)) {
+      if (role) this.world.guards.take(target, role, party);
+      return NOTHING;
+    }
     // Nobody can take other land yet
-    if (target.worldType !== CITY && !target.until) return;
-    for (const each of party) this.takePrey(target, each);
+    if (target.worldType !== CITY && !target.until) return NOTHING;
+    const beaten = target.worldType === CITY ? this.world.roleOf(target.id) : undefined;
+    const winners = party.filter((each) => this.marches.ownerOf(each).role).length;
+    const loot = beaten && plunder(this.world, beaten, target, winners);
+    for (const each of party) this.takePrey(target, each, loot?.part);
     if (role && BEASTS.includes(target.worldType))
       giveToAll(this.world.game, leagueOf(role.store), HUNTED, role.store.get('CmdPlayer')!.name);
     if (target.worldType === CITY) defeat(this.world, target);
     else this.world.remove(target);
+    return beaten && loot ? new Map([[beaten.id, loot.lost]]) : NOTHING;
   }
 
   /** The beast of a league pays all who have fought it. */
@@ -147,8 +162,8 @@ export class Attacks {
     }
   }
 
-  /** Each player has the prey of his own level. */
-  private takePrey(target: Thing, march: CmdMarch): void {
+  /** Each player has the prey of his own level, or his part of what another one loses. */
+  private takePrey(target: Thing, march: CmdMarch, part?: GoodsList): void {
     const { role, store } = this.marches.ownerOf(march);
     if (!role) return;
     if (isMonster(target)) followOutcome(store, 'jungle_win');
@@ -157,7 +172,7 @@ export class Attacks {
     const isPaid = !hasJoined || helpsLeft(store, target.worldType) > 0;
     if (hasJoined && isPaid) addTo(helpsToday(store), target.worldType);
     const drop = isMonster(target) ? dropsFor(store) : [];
-    this.marches.load(march, [...(isPaid ? preyOf(target.worldType, level, hasJoined) : []), ...drop]);
+    this.marches.load(march, [...(part ?? (isPaid ? preyOf(target.worldType, level, hasJoined) : [])), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
   }

@@ -1,6 +1,7 @@
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import { gatheringOf } from '../../../../src/script/ref/gathering';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { HOUR } from '../../calendar';
 import { loadsOf, pacesAt } from '../../fights/troops';
 import { GOLD } from '../../goods';
@@ -11,6 +12,7 @@ import { fieldFor, GATHERING, harvestOf, HARVESTS, soldiersOf } from '../strengt
 import type { Thing } from '../things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from '../works';
 import type { World } from '../World';
+import type { Losses } from './Attacks';
 import type { Marches } from './Marches';
 import { covered, FIGHTING, leadersOf } from './ways';
 import type { Owner } from './ways';
@@ -63,16 +65,17 @@ export class Gathering {
   }
 
   /** Whoever wins there takes what the others have gathered, and nothing stays of what they have built. */
-  raid(field: Thing, raider: CmdMarch): void {
+  raid(field: Thing, raider: CmdMarch): Losses {
     const works = worksOn(field);
     const builder = works && this.world.roleOf(works.buildPlayerId!);
     const robbed = this.marches.at(field);
     for (const march of robbed) this.marches.sendHome(march);
-    this.marches.load(
-      raider,
-      robbed.flatMap((march) => this.marches.unload(march)),
-    );
+    const losses = new Map<bigint, GoodsList>();
+    for (const march of robbed)
+      losses.set(march.playerId, [...(losses.get(march.playerId) ?? []), ...this.marches.unload(march)]);
+    this.marches.load(raider, [...losses.values()].flat());
     if (works) clear(this.world, field, builder && (this.world.sessionOf(builder) ?? builder.store));
+    return losses;
   }
 
   // ---- How much, and for how long ----

@@ -3,6 +3,7 @@ import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { HOUR } from '../../calendar';
+import { keyed } from '../../requests';
 import type { Store } from '../../Store';
 import { isFriendly } from '../homes';
 import { zoneAt } from '../land';
@@ -59,6 +60,9 @@ export class Guards {
     this.marches.engage(store, march, aid_defend, GUARDING);
     this.helpers.push({ city: place.id, march: store.get('CmdMarch', String(march.id))! });
     if (this.helpers.length > HELPERS) this.helpers.shift();
+    const defended = this.world.roleOf(this.ownerAt(place)?.playerId ?? place.id);
+    const { name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
+    if (defended) this.world.sessionOf(defended)?.announce(keyed('event_player_reinforce', name));
   }
 
   /** Somebody who isn't played helps a friend. He may have been there for a while. */

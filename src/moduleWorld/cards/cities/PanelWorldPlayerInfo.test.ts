@@ -7,6 +7,7 @@ import { TDic } from '../../../framework/collection/TDic';
 import { FW } from '../../../framework/FW';
 import { CmdBattleCrossServerState, CmdMarchType } from '../../../netProto/CmdInterface';
 import type { CmdPlayerLeagueInfo, CmdWorldPlayerExtend } from '../../../netProto/messages';
+import { PanelSoldierHelp } from '../../../moduleDelay/warHall/defence/PanelSoldierHelp';
 import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
@@ -16,6 +17,7 @@ import { PanelWorldPlayerInfo } from './PanelWorldPlayerInfo';
 const CITY = 101;
 const [X, Y] = [7, 9];
 const OAK = { leagueId: 1n, code: 'OAK' };
+const FRIEND = { id: 78n, name: 'Ada', level: 3, img: 'heads/jorun.png', gender: 2, headFrameRefId: 0 };
 const SALT = { leagueId: 2n, code: 'SALT' };
 
 let client: Player;
@@ -86,6 +88,22 @@ it('offers what fits the relation, and tells nothing of the city before', async 
     Me: ['[OAK] Me', '城防', '护盾', '外观', '进入'],
     Stranger: ['Stranger', '城防', '侦查', '集结', '攻击'],
   });
+});
+
+it('tells the player who guards his city', async () => {
+  const soldiers = [
+    { refId: 200_001, num: 7 },
+    { refId: 201_001, num: 5 },
+  ];
+  client.server.answers.CmdBaseAidListReqMsg = () => ({
+    tlCmdPlayerMarchInfo: [{ cmdBasePlayer: FRIEND, marchId: 1, tlCmdMarchSoldierInfo: soldiers }],
+  });
+  const { body } = await openCity({ isMe: true });
+  expect(texts(body)).toContain('援军：12');
+  await tap(body, '按钮_援军');
+  const { com } = await panel(PanelSoldierHelp);
+  await until(() => texts(com).includes('Ada'));
+  expect(isOpen()).toBe(false);
 });
 
 it('has the walls mended when that is due, and tells their owner how long it takes', async () => {

@@ -2,6 +2,7 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import type {
+  CmdBasePlayer,
   CmdMarch,
   CmdResFieldCollect,
   CmdWorldResFieldExtend,
@@ -9,12 +10,17 @@ import type {
 } from '../../../netProto/messages';
 import type { Placed } from '../../../script/controller/common/floating/placing';
 import { childOf, fill, listOf, write } from '../../../script/controller/common/rows/children';
+import type { MarchParams } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
 import type { Component, List, ProgressBar } from '../../../uikit';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import { showRewards } from '../rewards';
 import { Harvest } from './Harvest';
 import { yieldOf } from './yields';
+
+/** Has the march show whom it is against, if the server has told of him. */
+export const against = (player: CmdBasePlayer | null | undefined): MarchParams =>
+  player ? { isLoadPlayer: true, cmdGameExtend: { cmdBasePlayer: player } } : {};
 
 const GATHERING: readonly CmdMarchStatus[] = [CmdMarchStatus.collect, CmdMarchStatus.collect_defend];
 

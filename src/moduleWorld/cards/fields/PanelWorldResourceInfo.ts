@@ -3,15 +3,17 @@ import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdResFieldCollect } from '../../../netProto/messages';
+import type { MarchParams } from '../../../script/controller/worldCommon/marching';
 import { BUILD, worksOn } from '../../../script/controller/worldCommon/works';
 import { Game } from '../../../script/Game';
 import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackLevel';
 import { countdown } from '../../../script/utils/countdown';
-import { FieldCard } from './FieldCard';
+import { against, FieldCard } from './FieldCard';
 
 /** Whose army gathers there, by the status that the server tells. */
 const PAGES = ['空闲', '盟友', '己方', '敌方'] as const;
 const OWN = 2;
+const ENEMY = 3;
 
 /** Tells of a field on which nobody has built: who gathers there, and what it yields. */
 export class PanelWorldResourceInfo extends FieldCard {
@@ -48,6 +50,11 @@ export class PanelWorldResourceInfo extends FieldCard {
     body.tm('按钮_出征详情').setClick(this, this.onClickDetail);
     body.tm('按钮_撤回').setClick(this, this.marchReturn);
     body.tm('按钮_攻击').setClick(this, () => this.attack(1));
+  }
+
+  protected override doAttack(params?: MarchParams): void {
+    const { cmdBasePlayer, status } = this.collect ?? {};
+    super.doAttack({ ...params, ...(status === ENEMY && against(cmdBasePlayer)) });
   }
 
   // ---- Building there ----

@@ -91,6 +91,13 @@ it('follows what the own army gathers, shows who is there and calls the right on
   expect(client.server.lastRequest('CmdMarchMidwayReturnReqMsg')).toEqual({ id: 5, midX: X, midY: Y });
 });
 
+it('attacks whoever gathers there, and shows against whom', async () => {
+  open({ status: 3, cmdBasePlayer: ada(20) as never });
+  await tap((await panel(PanelWorldResourceInfo)).com.tm('组件_弹窗'), '按钮_攻击');
+  await until(() => FW.GamePanelMgr.isNoPanel());
+  expect(marches[0]![5]).toMatchObject({ isLoadPlayer: true, cmdGameExtend: { cmdBasePlayer: { name: 'Ada' } } });
+});
+
 it.each([
   { level: 29, scouts: true },
   { level: 30, scouts: false },

@@ -39,6 +39,9 @@ export class HudSide {
   private readonly names;
   private readonly places = new Map<number, number>();
   private soldierRefId = 0;
+  private playerId: bigint | undefined;
+  /** Of all who fight on this side in the wave. */
+  private heroes: readonly CmdBattleHero[] = [];
 
   constructor(
     private readonly hud: Hud,
@@ -50,12 +53,15 @@ export class HudSide {
     this.showHeroes([]);
   }
 
-  showPlayer({ cmdBasePlayer: { gender, headFrameRefId, img, name } }: CmdBattlePlayer): void {
+  showPlayer({ cmdBasePlayer: { gender, headFrameRefId, id, img, name } }: CmdBattlePlayer): void {
+    if (id === this.playerId) return;
+    this.playerId = id;
     const head = this.hud.tm(this.names.head);
     head.tm('组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     head.tmc('skill_effect').selectedPage = '0';
     head.visible = true;
     this.hud.tm(this.names.name).text = name;
+    this.showOwnHeroes();
   }
 
   /** Whoever acts. */
@@ -68,8 +74,16 @@ export class HudSide {
     soldier.updateAniByRefId(refId, side, SoldierActionType.move, SoldierShowType.battle);
   }
 
-  /** Those of a wave. There is room for two. */
+  /** Those of a wave: each player is shown with his own. */
   showHeroes(heroes: readonly CmdBattleHero[]): void {
+    this.heroes = heroes;
+    this.showOwnHeroes();
+    this.hud.tm(this.names.banner).visible = false;
+  }
+
+  /** There is room for two. */
+  private showOwnHeroes(): void {
+    const heroes = this.heroes.filter(({ playerId }) => playerId === this.playerId);
     this.places.clear();
     for (const [i, { id }] of heroes.entries()) this.places.set(id, i + 1);
     for (const [i, name] of this.names.heroes.entries()) {
@@ -77,7 +91,6 @@ export class HudSide {
       slot.visible = i < heroes.length;
       if (heroes[i]) showHero(slot.tm('组件_通用_英雄'), heroes[i]);
     }
-    this.hud.tm(this.names.banner).visible = false;
   }
 
   /** Tells of the skill of a hero, or of somebody without one. */

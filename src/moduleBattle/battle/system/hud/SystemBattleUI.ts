@@ -103,6 +103,7 @@ export class SystemBattleUI extends SystemBattleBase {
     const player = this.ecs.getCmdBattlePlayerById(playerId || (hero?.playerId ?? 0n));
     if (!player) return;
     const own = hero && skillOf(hero.heroRefId);
+    this.sideOf(player).showPlayer(player);
     // Heroes of defenders always show their own
     const given = own && !player.attack ? {} : { ...(icon && { icon }), ...(title && { title }) };
     this.sideOf(player).tellSkill({ ...own, ...given }, hero?.id);

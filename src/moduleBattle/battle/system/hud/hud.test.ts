@@ -44,6 +44,31 @@ it('tells who fights, with which heroes, and who acts', async () => {
   expect([own.visible, other.visible]).toEqual([false, false]);
 });
 
+it('shows each of those who defend together with his own heroes', async () => {
+  const report = battleReport();
+  const { cmdBattleField } = report;
+  const defender = cmdBattleField.tlCmdBattlePlayer[1]!;
+  const friend = {
+    ...defender,
+    cmdBasePlayer: { ...defender.cmdBasePlayer, id: 3003n, name: 'Ada' },
+    tlCmdBattleArmy: [],
+    tlCmdBattleHero: [1, 2].map((id) => ({ ...defender.tlCmdBattleHero[0]!, id: 900 + id, playerId: 3003n, level: 30 + id })),
+  };
+  const field = { ...cmdBattleField, tlCmdBattlePlayer: [...cmdBattleField.tlCmdBattlePlayer, friend] };
+  const battle = await openField({ report: { ...report, cmdBattleField: field } });
+  frames(battle, ENTRANCE);
+  const hud = hudOf(battle);
+  const shown = (): string[] =>
+    [hud.tm('文本_防守方名字'), hud.tm('组件_英雄_防守1'), hud.tm('组件_英雄_防守2')].flatMap((part) => texts(part));
+  battle.ui.updatePlayingInfo(undefined, 3003n);
+  const ofFriend = shown();
+  battle.ui.updatePlayingInfo(undefined, DEFENDER);
+  expect([ofFriend, shown()]).toEqual([
+    ['Ada', 'Lv. 31', 'Lv. 32'],
+    ['Isolde', 'Lv. 10'],
+  ]);
+});
+
 it('shows the first players of both sides where nobody acts', async () => {
   const report = { ...battleReport(), tlCmdBattleBatch: [] };
   const battle = await openField({ report });
