@@ -3,6 +3,7 @@ import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { PayChannel } from '../src/script/ref/rows/payment';
 import type { LeagueRecords } from './game/people/leagueRecords';
 import type { Store } from './game/Store';
+import type { Offered } from './game/trade/purchases';
 import type { Protection } from './minors';
 
 export interface Role {
@@ -34,6 +35,7 @@ export interface Order {
   readonly product: PayChannel;
   /** Says which offer was bought. */
   readonly payExtra: string;
+  readonly offered: Offered;
   isDelivered: boolean;
 }
 

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { PayChannel } from '../src/script/ref/rows/payment';
 import { readJson } from '../src/framework/utils/json';
 import type { GameServer } from './game/GameServer';
-import { deliverTo } from './game/trade/purchases';
+import { deliverTo, offeredTo } from './game/trade/purchases';
 import { notePayment } from './minors';
 import type { Games } from './ownAccounts';
 import type { Account, Order, Accounts } from './accounts';
@@ -37,7 +37,7 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
     if (!account || !role || !game) return false;
     order.isDelivered = true;
     notePayment(account, Number(order.product.rmb));
-    deliverTo(role, game, order.product, order.payExtra);
+    deliverTo(role, game, order);
     return true;
   }
 
@@ -46,10 +46,11 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
     const account = accounts.byKey(openId);
     const role = account?.roles.find(({ id }) => String(id) === playerId);
     const product = products.find(({ id }) => linkId === LINK + id);
-    if (!account || !role || !product) return undefined;
+    const offered = role && product && offeredTo(role.store, product, payExtra);
+    if (!account || !offered) return undefined;
     // Devices remember orders for longer than this server
     const number = `order-${randomBytes(6).toString('hex')}`;
-    accounts.orders.set(number, { account: account.id, player: role.id, product, payExtra, isDelivered: false });
+    accounts.orders.set(number, { account: account.id, player: role.id, product, payExtra, offered, isDelivered: false });
     return number;
   };
 

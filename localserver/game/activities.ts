@@ -4,13 +4,14 @@ import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
 import type { Accounts } from '../accounts';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
-import { leftoversOf, sendLeftovers } from './leftovers';
+import { leftoversOf } from './leftovers';
+import { sendLeftovers } from './people/leftoverMails';
 import { Refusal } from './requests';
 import { activityOf, isRunning } from './running';
 import { runAround } from './runs';
 import type { Days } from './runs';
 import type { Store } from './Store';
-import type { Purchase } from './trade/offered';
+import type { Offer } from './trade/offered';
 
 /** Something that goes on for a week, and then begins anew, unless it says otherwise: from Monday on, or from the first day on which it is there. */
 export interface Activity {
@@ -33,8 +34,8 @@ export interface Activity {
   readonly enter?: (store: Store) => void;
   /** What clients have kept since then is still right. */
   readonly changeTime?: bigint;
-  /** Gives a player what he has paid for, if he may have it. Answers what he is told of, if that is more than his client knows. */
-  readonly sell?: (store: Store, purchase: Purchase) => GoodsList | void;
+  /** What it has for money. */
+  readonly sell?: Offer;
   /** What it is to the player, as clients read it. */
   readonly own?: (store: Store) => CmdPlayerActivity;
   /** English of the texts in its tables. */
@@ -112,7 +113,10 @@ export function announceActivities(accounts: Accounts, store: Store): void {
       const run = time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week;
       if (known && known.startTime !== run.startTime) left.push(...leftoversOf(store, id, false));
       put(store, activity, run);
-    } else if (!known || known.endTime <= now() + DAY) keepOn(store, activity);
+    } else if (!known || known.endTime <= now() + DAY) {
+      if (known) left.push(...leftoversOf(store, id, false));
+      keepOn(store, activity);
+    }
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }

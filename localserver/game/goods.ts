@@ -13,7 +13,10 @@ import { own } from './player/wardrobe';
 import { keyed, lacking, Refusal } from './requests';
 import type { Store } from './Store';
 import { count as countDeed } from './tasks/deeds';
-import { count } from './trade/tallies';
+import { told } from './told';
+import { count } from './trade/goals';
+
+export { told };
 
 // Goods that several features name
 export const DIAMOND = 11;
@@ -108,18 +111,6 @@ export function grant(store: Store, goods: GoodsList): void {
     else add(store, 'CmdItem', each);
   }
 }
-
-/** The largest number of goods; more are told as text. */
-const MOST = 2 ** 31 - 1;
-
-/** Goods that a player has got, as answers tell of them. */
-export const told = (goods: GoodsList) => ({
-  cmdGoodsList: {
-    tlCmdGoods: goods.map(({ number, refId }) =>
-      number > MOST ? { refId, number: MOST, numberStr: String(number) } : { refId, number },
-    ),
-  },
-});
 
 /** Gives them to him at the same time. */
 export function reward(store: Store, goods: GoodsList): ReturnType<typeof told> {

@@ -2,11 +2,16 @@ import { expect, it } from 'vitest';
 import { enterGame, settled, sleep } from '../../tests/kit/game';
 import type { CmdGoodsList } from '../../src/netProto/messages';
 import { signIns } from './festivals/dragonBoat/dumplings/trade';
-import { DIAMOND, held } from './goods';
+import { prayers } from './activities/starPray';
+import { GIFT_BOX, improveBox } from './draws/giftBox';
+import { GEM, SHARD } from './draws/starPrayers';
+import { DIAMOND, GOLD_CHEST, held } from './goods';
 import { beat } from './life';
 import { mailsOf } from './people/mails';
 import { DUMPLING, LEAF, RICE } from './festivals/dragonBoat/goods';
+import { deliver, productOf } from './trade/purchases';
 
+const WISH = 504_060;
 const DAY = 24 * 3_600_000;
 
 it('sends players what they have not fetched of an activity, and buys back what it took once it is over', async () => {
@@ -38,4 +43,31 @@ it('sends players what they have not fetched of an activity, and buys back what 
   expect(last![DIAMOND]).toBeGreaterThanOrEqual(7 + 4 + 4);
   expect(last).not.toHaveProperty(String(RICE));
   expect(held(store, DUMPLING)).toBe(0);
+});
+
+it('sends on what players have paid for in a round and not taken', async () => {
+  const { player, server } = await enterGame();
+  const { store } = player;
+  player.put('CmdPlayer', { level: 10, diamond: 1000 });
+  store.put('CmdItem', { refId: WISH, number: 12 }, WISH);
+  prayers.pray(store, true);
+  // A level of the box, and two steps of the next one
+  for (let step = 0; step < 5; step++) improveBox(store);
+  deliver(player, productOf('1')!, '');
+  const badge = (): number => store.get('CmdActivitySimple', String(GIFT_BOX))!.remindNumber ?? 0;
+  beat(server);
+  expect(badge()).toBe(0);
+  // Saturday
+  sleep(3 * DAY);
+  beat(server);
+  expect(badge()).toBe(1);
+  sleep(2 * DAY);
+  beat(server);
+  const sent = mailsOf(store)
+    .filter(({ content }) => content.includes('mail_leftovers'))
+    .flatMap(({ cmdGameExtend }) => server.schema.decode<CmdGoodsList>('CmdGoodsList', cmdGameExtend!.message).tlCmdGoods)
+    .map(({ refId }) => refId);
+  expect(sent).toEqual(expect.arrayContaining([WISH, WISH + 2, GOLD_CHEST]));
+  expect(sent.some((refId) => refId === GEM || refId === SHARD)).toBe(true);
+  expect(prayers.stateOf(store).color).toBe(0);
 });

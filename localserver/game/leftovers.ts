@@ -1,11 +1,7 @@
-import { CmdMailType } from '../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
-import { addTo } from '../../src/script/utils/addTo';
 import { rowsOf } from '../tables';
-import { DIAMOND, held, takeItem, told } from './goods';
-import { sendMail } from './people/mails';
+import { DIAMOND, held, takeItem } from './goods';
 import { levelFor } from './player/functions';
-import { keyed } from './requests';
 import { isRunning } from './running';
 import type { Store } from './Store';
 
@@ -19,6 +15,9 @@ const tokens = new Map<number, Set<number>>();
 const isToken = new Set(
   rowsOf<{ id: number; type?: string }>('itemDaoJu').flatMap(({ id, type }) => (type === 'huodong' ? id : [])),
 );
+
+/** Whether goods are of use in activities only. */
+export const isForActivity = (refId: number): boolean => isToken.has(refId);
 
 /** Level from which on players see them. */
 const EVENTS = levelFor('world');
@@ -55,13 +54,4 @@ export function leftoversOf(store: Store, activityId: number, isOver: boolean): 
   const useless: ReadonlySet<number> = isOver ? uselessWithout(store, activityId) : new Set();
   const left = [...(unclaimed.get(activityId) ?? []).flatMap((find) => find(store)), ...collect(store, useless)];
   return left.map(({ number, refId }) => ({ refId: useless.has(refId) ? DIAMOND : refId, number }));
-}
-
-export function sendLeftovers(store: Store, goods: GoodsList): void {
-  const sums = new Map<number, number>();
-  for (const { number, refId } of goods) addTo(sums, refId, number);
-  if (!sums.size) return;
-  const { cmdGoodsList } = told([...sums].map(([refId, number]) => ({ refId, number })));
-  const words = { title: keyed('mail_reward_title'), content: keyed('mail_leftovers') };
-  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', cmdGoodsList, words);
 }

@@ -9,13 +9,13 @@ import {
   GOLD_CHEST,
   GOLDEN_TICKET,
   goods,
-  grant,
   LEGENDARY_WILD_FRAGMENT,
   PALACE_BOX,
   RATIONS,
   REPAIR_KIT,
 } from '../goods';
 import type { Store } from '../Store';
+import { packOffer } from '../trade/offered';
 
 /** Of each a player can buy so many a day. */
 const packs = [
@@ -83,11 +83,8 @@ export const activity: Activity = {
     英雄礼包: 'Hero Pack',
     每天都换新的: 'Fresh every day',
   },
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    const count = today(store).get(contentId) ?? 0;
-    if (!pack || pack.payChannelKey !== product.key || count >= pack.limit) return;
-    today(store).set(contentId, count + 1);
-    grant(store, pack.rewards);
-  },
+  sell: packOffer(
+    packs.map((pack) => ({ ...pack, limitTimes: pack.limit })),
+    today,
+  ),
 };

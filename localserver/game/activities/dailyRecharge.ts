@@ -2,12 +2,13 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdPlayerActivityDailyRecharge } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
-import { daily } from '../daily';
+import { lasting, today } from '../daily';
+import { sendLeftovers } from '../people/leftoverMails';
 import { activityOf } from '../running';
 import type { Store } from '../Store';
 import { BLUEPRINT, DRILL_WHISTLE, GOLD_CHEST, GOLDEN_TICKET, RATIONS } from '../goods';
 import { toGoal } from '../trade/goals';
-import { countWaiting, take } from '../trade/tallies';
+import { countWaiting, take, unclaimedOf } from '../trade/tallies';
 import type { Tally } from '../trade/tallies';
 
 const goals = [
@@ -38,7 +39,18 @@ const goals = [
   },
 ].map((goal) => ({ ...goal, desc: `今日充值${goal.recharegeNumber}钻石` }));
 
-const tally = daily((): Tally => ({ count: 0, taken: [] }));
+const latest = lasting(() => ({ day: today(), count: 0, taken: [] as number[] }));
+
+/** That of today. A new day sends what is left of the last one. */
+function tally(store: Store): Tally {
+  const own = latest(store);
+  if (own.day !== today()) {
+    const left = unclaimedOf(own, goals.map(toGoal));
+    Object.assign(own, { day: today(), count: 0, taken: [] });
+    sendLeftovers(store, left);
+  }
+  return own;
+}
 
 const ownOf = (store: Store): CmdPlayerActivityDailyRecharge => {
   const { count, taken } = tally(store);

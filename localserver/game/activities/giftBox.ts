@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { boxTasks, GIFT_BOX, tables, texts } from '../draws/giftBox';
+import { GIFT_BOX, tables, texts, waitingInBox } from '../draws/giftBox';
 
 export const activity: Activity = {
   id: GIFT_BOX,
@@ -8,5 +8,5 @@ export const activity: Activity = {
   name: '福利礼盒',
   tables,
   texts,
-  remind: boxTasks.waiting,
+  remind: waitingInBox,
 };

@@ -5,6 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { DAY, mondayOf } from '../calendar';
 import { duringActivity } from '../daily';
+import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import { isRunning, whileRunning } from '../running';
 import type { Store } from '../Store';
@@ -83,6 +84,15 @@ const stepRows = (store: Store): CmdActivityTask[] =>
     };
   });
 
+const reachedSteps = (store: Store) => {
+  const reached = new Set(
+    stepRows(store).flatMap(({ cmdTaskStatusEnum, refId }) => (cmdTaskStatusEnum === REACHED ? refId : [])),
+  );
+  return steps.filter(({ id }) => reached.has(id));
+};
+
+noteUnclaimed(ID, (store) => reachedSteps(store).flatMap(({ rewards }) => rewards));
+
 /** How many the player's league has beaten by now. */
 export function noteKills(store: Store, kills: number): void {
   if (isRunning(store, ID)) run(store).kills = kills;
@@ -93,9 +103,9 @@ export const checkHunt = (store: Store, id: number): unknown => whileRunning(sto
 export const huntRows = (store: Store): CmdActivityTask[] => [...stepRows(store), ...book.rows(store)];
 
 export function claimHuntReward(store: Store, id: number): GoodsList {
-  const reached = steps.find((each) => each.id === id);
-  if (!reached) return book.claim(store, id);
-  if (stepRows(store).find(({ refId }) => refId === id)?.cmdTaskStatusEnum !== REACHED) throw new Refusal(keyed('no_such'));
+  if (!steps.some((each) => each.id === id)) return book.claim(store, id);
+  const reached = reachedSteps(store).find((each) => each.id === id);
+  if (!reached) throw new Refusal(keyed('no_such'));
   run(store).taken.add(id);
   return reached.rewards;
 }
@@ -114,6 +124,5 @@ export const activity: Activity = {
     ...Object.fromEntries([3, 8, 15].map((times) => [`参与${times}次巨兽战斗`, `Fight behemoths ${times} times`])),
     ...Object.fromEntries([20, 60].map((times) => [`击败${times}只野怪`, `Beat ${times} monsters`])),
   },
-  remind: (store) =>
-    book.waiting(store) + stepRows(store).filter(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === REACHED).length,
+  remind: (store) => book.waiting(store) + reachedSteps(store).length,
 };

@@ -1,7 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, grant, PARK_BOX, RATIONS } from '../goods';
+import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, PARK_BOX, RATIONS } from '../goods';
 import { exchangesDuring } from '../trade/counters';
+import { packOffer } from '../trade/offered';
 
 const [CRYSTAL, BOX] = [504_120, 504_121];
 
@@ -33,8 +34,5 @@ export const activity: Activity = {
   name: '凯丽的魔盒',
   tables: { magicCabinRechargeGift: packs, magicCabinExchange: wares },
   remind: (store) => magicStore.countWaiting(store, CRYSTAL),
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
-  },
+  sell: packOffer(packs),
 };

@@ -1,10 +1,10 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { tables, texts, treasuresDuring } from '../draws/oldTreasure';
+import { tables, texts, treasureChests } from '../draws/oldTreasure';
 
 const id = 141;
 
-export const oldTreasure = treasuresDuring(id);
+export const oldTreasure = treasureChests();
 
 export const activity: Activity = {
   id,

@@ -4,10 +4,11 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
 import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET } from '../goods';
+import { noteUnclaimed } from '../leftovers';
 import { boughtEver } from '../newcomers/purchases';
 import type { Store } from '../Store';
 import { toGoal } from '../trade/goals';
-import { countWaiting, take } from '../trade/tallies';
+import { countWaiting, take, unclaimedOf } from '../trade/tallies';
 import type { Tally } from '../trade/tallies';
 
 const id = 170;
@@ -58,6 +59,8 @@ const tally = (store: Store): Tally => {
   const { before, taken } = begun(store);
   return { count: boughtEver(store) - before, taken };
 };
+
+noteUnclaimed(id, (store) => unclaimedOf(tally(store), tiers.map(toGoal)));
 
 const ownOf = (store: Store): CmdPlayerActivitySevenRecharge => {
   const { count, taken } = tally(store);

@@ -1,7 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
-import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET, grant } from '../goods';
+import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET } from '../goods';
+import { packFor } from '../trade/offered';
 
 const pack = {
   id: 1,
@@ -26,10 +27,11 @@ export const activity: Activity = {
   tables: { recommendLimitRecharge: [pack] },
   texts: { 奥德温的推荐: "Odwin's Choice", 98: '$15.99' },
   enter: (store) => void store.put('CmdActivitySimple', { showByPlayer: !run(store).isBought }, activity.id),
-  sell(store, { contentId, product }) {
-    if (contentId !== pack.id || product.key !== pack.payChannelKey || run(store).isBought) return;
-    run(store).isBought = true;
-    grant(store, pack.rewards);
-    store.put('CmdActivitySimple', { showByPlayer: false }, activity.id);
+  sell: {
+    goodsFor: (store, { contentId, product }) => (run(store).isBought ? undefined : packFor([pack], contentId, product)?.rewards),
+    count(store) {
+      run(store).isBought = true;
+      store.put('CmdActivitySimple', { showByPlayer: false }, activity.id);
+    },
   },
 };

@@ -2,8 +2,9 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
 import { DAY } from '../calendar';
 import { beginOfToday, daily } from '../daily';
-import { DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, grant, RATIONS, STAMINA } from '../goods';
+import { DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, RATIONS, STAMINA } from '../goods';
 import type { Store } from '../Store';
+import { packFor } from '../trade/offered';
 
 const forAllies = [{ refId: DIAMOND, number: 15 }];
 
@@ -78,10 +79,12 @@ export const activity: Activity = {
     // So clients take its packs also during festivals, which have none a day
     store.put('CmdActivitySimple', { tlCmdActivityTime, staminaRechargeJson: 'staminaRecharge' }, activity.id);
   },
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    if (!pack || pack.id !== nextPack(store) || pack.payChannelKey !== product.key) return;
-    grant(store, pack.rewards);
-    bought(store).count++;
+  sell: {
+    goodsFor: (store, { contentId, product }) =>
+      contentId === nextPack(store) ? packFor(packs, contentId, product)?.rewards : undefined,
+    // Whoever pays twice for one doesn't miss the next
+    count(store, { contentId }) {
+      bought(store).count = Math.max(bought(store).count, packs.findIndex(({ id }) => id === contentId) + 1);
+    },
   },
 };

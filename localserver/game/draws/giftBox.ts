@@ -1,10 +1,11 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import { DAY } from '../calendar';
 import { now } from '../../protocol';
 import { duringActivity } from '../daily';
-import { grant, pay } from '../goods';
+import { grant, pay, several } from '../goods';
+import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
-import { whileRunning } from '../running';
+import { activityOf, whileRunning } from '../running';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 
@@ -67,22 +68,55 @@ export const boxOf = (store: Store) => ({ ...boxes(store) });
 
 const startOf = (store: Store): number => whileRunning(store, GIFT_BOX).cmdActivityTime.startTime;
 
-export function improveBox(store: Store): void {
+/** What the box takes next. Refuses a player whose box takes nothing any more. */
+function nextLevel(store: Store) {
   startOf(store);
   const box = boxes(store);
   const next = levels.find(({ level }) => level === box.level + 1);
   if (!box.boxNum) throw new Refusal(keyed('no_such'));
   if (!next) throw new Refusal(keyed('max_level'));
+  return next;
+}
+
+/** Wishes are good for nothing else. */
+export function checkWishes(store: Store, goods: GoodsList): void {
+  if (goods.some(({ refId }) => refId === WISH)) nextLevel(store);
+}
+
+export function improveBox(store: Store): void {
+  const next = nextLevel(store);
+  const box = boxes(store);
   pay(store, next.perTimeConsume);
   box.curProgress++;
   if (box.curProgress >= next.consumeTimes) Object.assign(box, { level: next.level, curProgress: 0 });
 }
 
+const contentOf = (store: Store): Goods => {
+  const { boxNum, level } = boxes(store);
+  return { refId: levels.find((each) => each.level === level)!.boxId, number: boxNum };
+};
+
+// With the wishes for a level that it hasn't reached. Nobody is sent a box that he has put nothing into
+noteUnclaimed(GIFT_BOX, (store) => {
+  const { boxNum, curProgress, level } = boxes(store);
+  if (!boxNum || (level === 1 && !curProgress)) return [];
+  const next = levels.find((each) => each.level === level + 1);
+  return [contentOf(store), ...(next && curProgress ? several(next.perTimeConsume, curProgress) : [])];
+});
+
+const isReady = (startTime: number): boolean => startTime + READY * DAY <= now();
+
+/** Tasks with rewards, and the box once it can be taken. */
+export function waitingInBox(store: Store): number {
+  const { startTime = Infinity } = activityOf(store, GIFT_BOX)?.cmdActivityTime ?? {};
+  return boxTasks.waiting(store) + Number(isReady(startTime) && boxes(store).boxNum > 0);
+}
+
 export function takeBox(store: Store): GoodsList {
   const box = boxes(store);
-  if (startOf(store) + READY * DAY > now()) throw new Refusal(keyed('too_early'));
+  if (!isReady(startOf(store))) throw new Refusal(keyed('too_early'));
   if (!box.boxNum) throw new Refusal(keyed('no_such'));
-  const goods = [{ refId: levels.find(({ level }) => level === box.level)!.boxId, number: box.boxNum }];
+  const goods = [contentOf(store)];
   box.boxNum = 0;
   grant(store, goods);
   return goods;

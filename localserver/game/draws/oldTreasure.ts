@@ -4,7 +4,7 @@ import { sumOf } from '../../../src/script/ref/sumOf';
 import { now } from '../../protocol';
 import { treasures, places, SCORE } from '../contests/races/treasures';
 import { weekAt } from '../contests/contest';
-import { daily, duringActivity } from '../daily';
+import { daily } from '../daily';
 import { BLUEPRINT, DIAMOND, ELITE_TICKET, GOLDEN_TICKET, payDiamonds, RATIONS, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -114,9 +114,10 @@ function turnTotems(): { readonly record: CmdMysticalTreasuresTotem; readonly wi
   };
 }
 
-export function treasuresDuring(activityId: number) {
+/** Sells openings, and counts them towards the next reward, also from one week to the next. */
+export function treasureChests() {
   const today = daily(() => ({ opened: 0 }));
-  const progressOf = duringActivity(activityId, () => ({ points: 0 }));
+  const progressOf = (store: Store) => store.note('old treasures', () => ({ points: 0 }));
   const stateOf = (store: Store) => ({
     pointProgress: progressOf(store).points,
     remainTimes: DAILY - today(store).opened,

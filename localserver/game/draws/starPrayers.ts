@@ -3,6 +3,7 @@ import type { CmdActivityStarPrayInfoRspMsg, CmdActivityStarPrayRewardTimes } fr
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
 import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET, pay, payDiamonds, reward } from '../goods';
+import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -111,6 +112,8 @@ export function prayersDuring(activityId: number) {
     secondRewardTimes: 0,
     ...takenBy(store).get(refId),
   });
+
+  noteUnclaimed(activityId, (store) => balls.find(({ id }) => id === idOf(ballOf(store)))?.firstReward ?? []);
 
   return {
     stateOf: (store: Store): Ball => ({ ...ballOf(store) }),

@@ -7,11 +7,12 @@ import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { pick } from '../trade/boxes';
+import { packFor } from '../trade/offered';
 import type { Purchase } from '../trade/offered';
 import { checkDay, weekdays } from './weekdays';
 
 const pool = rowsOf<{ id: number; rewards: GoodsList }>('startWelfarePool');
-export const startPacks = rowsOf<StartWelfarePack>('startWelfareRecharge');
+const startPacks = rowsOf<StartWelfarePack>('startWelfareRecharge');
 const { startWelfareOpenDay } = settingsIn<{ startWelfareOpenDay: readonly number[] }>('startWelfareConfig');
 
 /** Draws that each day brings; a pack brings another one. */
@@ -51,9 +52,11 @@ export function drawWelfare(store: Store): { readonly refId: number; readonly re
   return { refId: cell.id, rewards: cell.rewards };
 }
 
-export function mayBuyPack(store: Store, { id }: Purchase): boolean {
-  const pack = startPacks.find((each) => each.id === id);
-  return !!pack && weekdays().map(inTables).includes(pack.openDay) && !weekOf(store).bought.includes(id);
+export function packToBuy(store: Store, { id, product }: Purchase): GoodsList | undefined {
+  const pack = packFor(startPacks, id, product);
+  const isOpen = pack && weekdays().map(inTables).includes(pack.openDay) && !weekOf(store).bought.includes(id);
+  return isOpen ? pack.rewards : undefined;
 }
 
+/** It brings another draw. */
 export const notePack = (store: Store, { id }: Purchase): unknown => weekOf(store).bought.push(id);

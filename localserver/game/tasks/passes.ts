@@ -6,7 +6,7 @@ import { rowsOf, settingsIn } from '../../tables';
 import { dayOf } from '../calendar';
 import { lasting } from '../daily';
 import { held, take as takeGoods } from '../goods';
-import { sendLeftovers } from '../leftovers';
+import { sendLeftovers } from '../people/leftoverMails';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { challengesOf } from './challenges';
@@ -129,6 +129,10 @@ function take(
 export const takeToken = (store: Store, taken: readonly CmdTaskTokenTake[]): GoodsList =>
   take(tokenOf(store), levels, tokenRows(store), taken);
 
+/** Whether the pass, or more of its levels, would bring the player anything. */
+export const canBuyToken = (store: Store, kind: number): boolean =>
+  kind === 1 ? !hasToken(store) : levelOf(store) < levels.length;
+
 /** What has been paid for: the pass itself, or some of its levels. */
 export function buyToken(store: Store, kind: number): void {
   if (kind === 1) tokenOf(store).isBought = true;
@@ -166,6 +170,8 @@ export const permitPlayer = (store: Store) => ({ buy: permitOf(store).isBought, 
 
 export const takePermit = (store: Store, taken: readonly CmdTaskTokenTake[]): GoodsList =>
   take(permitOf(store), tiers, permitRows(store), taken);
+
+export const canBuyPermit = (store: Store): boolean => !permitOf(store).isBought;
 
 export function buyPermit(store: Store): void {
   permitOf(store).isBought = true;

@@ -32,6 +32,9 @@ const sells = (card: number, product: number): boolean => cards.get(card)?.payCh
 const longer = (end: number, by: number): number => (end < now() ? midnight(dayOf(now())) - 1 : end) + by;
 const isToday = (time: number): boolean => dayOf(time) === dayOf(now());
 
+/** Of the week, or of a month. */
+export const isCard = (product: number): boolean => [...cards.keys()].some((card) => sells(card, product));
+
 export function buyWeekCard(store: Store, product: number): void {
   if (!sells(WEEK_CARD, product)) return;
   const card = weekCardOf(store);

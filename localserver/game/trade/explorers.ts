@@ -1,10 +1,11 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTime } from '../../../src/netProto/messages';
 import type { Activity } from '../activities';
-import { BASTION, grant } from '../goods';
+import { BASTION } from '../goods';
 import { keyed, Refusal } from '../requests';
 import { exchangesDuring } from './counters';
 import type { Exchange } from './counters';
+import { packOffer } from './offered';
 
 export const [COMPASS, TRUNK] = [504_050, 504_051];
 
@@ -40,9 +41,6 @@ export function exploring(id: number, offers: readonly Exchange[], time?: (monda
       exploreGiftExchangeLimit: offers,
     },
     remind: (store) => counter.countWaiting(store, COMPASS),
-    sell(store, { contentId, product }) {
-      const pack = packs.find(({ id: packId }) => packId === contentId);
-      if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
-    },
+    sell: packOffer(packs),
   };
 }

@@ -1,8 +1,10 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { daily, duringActivity } from '../daily';
-import { grant } from '../goods';
+import { now } from '../../protocol';
+import { DAY } from '../calendar';
+import { daily, lasting } from '../daily';
 import type { Store } from '../Store';
-import type { Purchase } from './offered';
+import { packFor, packOffer } from './offered';
+import type { Offer } from './offered';
 
 /** Something that a festival sells for money. Its pages sell packs of one type each. */
 export interface FestivalPack {
@@ -28,31 +30,34 @@ export const surprise = (
   rewards: GoodsList,
 ): FestivalPack => ({ id, type: 1, name, icon, payChannelKey, limitTimes, rewards, extraRate: 500 });
 
+/** Seconds: no festival lasts longer, and none comes twice in that time. */
+const LONGEST = 31 * DAY;
+
 /** Sells the packs of a festival. Whoever has bought one of a certain type gets more with the others until it ends. */
-export function packsDuring(activityId: number, packs: readonly FestivalPack[], privileging?: number) {
+export function festivalPacks(packs: readonly FestivalPack[], privileging?: number) {
   const today = daily(() => new Map<number, number>());
-  const festival = duringActivity(activityId, () => ({ privilegeOpen: false }));
+  const privileged = lasting(() => ({ since: 0 }));
+  const hasPrivilege = (store: Store): boolean => privileged(store).since > now() - LONGEST;
+  const offer = packOffer(packs, today);
 
   function contentOf(store: Store, { extraRate = 0, rewards }: FestivalPack): GoodsList {
     const [first] = rewards;
-    if (!first || !extraRate || !festival(store).privilegeOpen) return rewards;
+    if (!first || !extraRate || !hasPrivilege(store)) return rewards;
     return [...rewards, { refId: first.refId, number: Math.ceil((first.number * extraRate) / 1000) }];
   }
 
   return {
     state: (store: Store) => ({
-      ...festival(store),
+      privilegeOpen: hasPrivilege(store),
       tlCmdActivityGoods: [...today(store)].map(([refId, buyTimes]) => ({ refId, buyTimes })),
     }),
-    /** What is paid for arrives. */
-    sell(store: Store, { contentId, product }: Purchase): GoodsList | void {
-      const pack = packs.find(({ id }) => id === contentId);
-      if (pack?.payChannelKey !== product.key) return;
-      const content = contentOf(store, pack);
-      if (pack.type === privileging) festival(store).privilegeOpen = true;
-      today(store).set(pack.id, (today(store).get(pack.id) ?? 0) + 1);
-      grant(store, content);
-      return content;
-    },
+    sell: {
+      ...offer,
+      goodsFor: (store, purchase) =>
+        offer.goodsFor(store, purchase) && contentOf(store, packFor(packs, purchase.contentId, purchase.product)!),
+      sold(store, { contentId }) {
+        if (packs.find(({ id }) => id === contentId)?.type === privileging) privileged(store).since = now();
+      },
+    } satisfies Offer,
   };
 }

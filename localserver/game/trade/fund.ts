@@ -16,8 +16,14 @@ const products = rowsOf<{ key: number }>('rechargeFund');
 export const fundOf = (store: Store): { isBuy: boolean; readonly tlId: number[] } =>
   store.note('fund', () => ({ isBuy: false, tlId: [] }));
 
-export function buyFund(store: Store, product: number): void {
-  if (products.some(({ key }) => key === product)) fundOf(store).isBuy = true;
+export const canBuyFund = (store: Store, product: number): boolean =>
+  !fundOf(store).isBuy && products.some(({ key }) => key === product);
+
+/** Answers whether he hasn't had it before. */
+export function buyFund(store: Store): boolean {
+  const isNew = !fundOf(store).isBuy;
+  fundOf(store).isBuy = true;
+  return isNew;
 }
 
 const waits = (store: Store, { id, level }: Step): boolean =>

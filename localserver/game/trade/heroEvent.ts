@@ -1,11 +1,11 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { duringActivity } from '../daily';
-import { DIAMOND, ELITE_TICKET, grant, WAR_DIARY } from '../goods';
+import { DIAMOND, ELITE_TICKET, WAR_DIARY } from '../goods';
 import { limitedHero } from '../heroes';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
-import type { Purchase } from './offered';
+import { packOffer } from './offered';
 
 // Types of conditions
 const RECRUITED = 11;
@@ -77,13 +77,10 @@ function eventOf({ condition, goals, id: activityId, points, words: [chinese, en
       ...PACKS.map((pack) => [pack.name, pack.english]),
     ]) as Record<string, string>,
     purchases: (store: Store) => [...bought(store)].map(([refId, buyTimes]) => ({ refId, buyTimes })),
-    sell(store: Store, { contentId, product }: Purchase): void {
-      const pack = packs.find(({ id }) => id === contentId);
-      const times = bought(store).get(pack?.id ?? 0) ?? 0;
-      if (!pack || pack.payChannelKey !== product.key || times >= pack.limitTimes) return;
-      bought(store).set(pack.id, times + 1);
-      grant(store, pack.reward);
-    },
+    sell: packOffer(
+      packs.map((pack) => ({ ...pack, rewards: pack.reward })),
+      bought,
+    ),
   };
 }
 

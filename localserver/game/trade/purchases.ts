@@ -1,24 +1,26 @@
-import type { CmdRecharge } from '../../../src/netProto/messages';
+import type { CmdBaseBuilding, CmdRecharge } from '../../../src/netProto/messages';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf, settingsIn } from '../../tables';
-import type { Role } from '../../accounts';
+import type { Order, Role } from '../../accounts';
 import { countToday } from '../activities/dailyRecharge';
 import { findBuilding } from '../city/buildings';
 import { giftsOf } from '../contests/expedition';
-import { beginOfToday } from '../daily';
+import { beginOfToday, today } from '../daily';
 import type { GameServer } from '../GameServer';
-import { addProperty, grant, told } from '../goods';
+import { addProperty, DIAMOND, grant, told } from '../goods';
 import { BOUGHT } from '../leagueGoods/presents';
 import { giveToAll } from '../leagueGoods/sharing';
 import { leagueOf } from '../people/leagues';
+import { sendPresent } from '../people/presents';
 import { countQueues } from '../player/marches';
+import { keyed } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
-import { buyPermit, buyToken } from '../tasks/passes';
-import { buyWeekCard, monthCardBought } from './cards';
-import type { Offers } from './offered';
-import { count } from './tallies';
+import { buyPermit, buyToken, canBuyPermit, canBuyToken } from '../tasks/passes';
+import { buyWeekCard, isCard, monthCardBought } from './cards';
+import type { Offer, Offers, Purchase } from './offered';
+import { count } from './goals';
 import { raiseVip } from './vip';
 
 const products = rowsOf<PayChannel>('payChannel');
@@ -50,13 +52,34 @@ function countExtra(store: Store, { diamond = 0, extraDiamond = 0, key, show }: 
   return diamond;
 }
 
-/** Who gets it. */
-type Buyer = Pick<Session, 'game' | 'push' | 'store'>;
+/** What a player was offered when he ordered it. Plain data: orders outlive the code. */
+export interface Offered {
+  readonly day: number;
+  /** Nothing for what is a product by itself, such as diamonds and cards. */
+  readonly goods?: GoodsList | undefined;
+}
 
-/** Gives a player what he has paid for, and tells him. */
-export function deliver(session: Buyer, product: PayChannel, payExtra: string): void {
+/** What a purchase would bring that begins now. Without an answer the player can't have it, and mustn't pay. */
+export function offeredTo(store: Store, product: PayChannel, payExtra: string): Offered | undefined {
+  const { offer, purchase } = readExtra(payExtra, product);
+  const goods = offer?.goodsFor(store, purchase);
+  return goods || bringsMore(store, product) ? { day: today(), goods } : undefined;
+}
+
+/** Who gets it. */
+type Buyer = Pick<Session, 'game' | 'push' | 'role' | 'store'>;
+
+/** Gives a player what he has paid for, and tells him. If he can't have that any more, he gets its worth in diamonds by mail. */
+export function deliver(
+  session: Buyer,
+  product: PayChannel,
+  payExtra: string,
+  offered = offeredTo(session.store, product, payExtra),
+): void {
   const { diamond: payDiamond = 0 } = product;
-  const { store } = session;
+  const { game, role, store } = session;
+  const isMore = bringsMore(store, product);
+  let goods: GoodsList | undefined;
   session.push('CmdPayResultBroMsg', () => {
     const extraDiamond = countExtra(store, product);
     addProperty(store, 'diamond', payDiamond + extraDiamond);
@@ -65,29 +88,32 @@ export function deliver(session: Buyer, product: PayChannel, payExtra: string): 
     count(store, 'bought', worthOf(product));
     raiseVip(store, worthOf(product));
     buyWeekCard(store, product.key);
-    const goods = giveOffer(store, product, payExtra);
+    goods = giveOffer(store, product, payExtra, offered);
     raiseHarvester(store, product);
     if (product.taskToken) buyToken(store, product.taskToken);
     countQueues(store);
     if (product.taskPermit) buyPermit(store);
-    giveToAll(session.game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
+    giveToAll(game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
     return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra, ...(goods && told(goods)) }] };
   });
-  if (readExtra(payExtra).fromType === 'rechargeExpedition')
+  if (!goods && !isMore && role)
+    sendPresent(game, role, [{ refId: DIAMOND, number: worthOf(product) }], keyed('mail_instead_of_goods'));
+  if (readExtra(payExtra, product).fromType === 'rechargeExpedition')
     session.push('CmdExpeditionGiftBagBroMsg', { tlCmdExpeditionGiftbag: giftsOf(store) });
 }
 
 /** The same for somebody who may have left meanwhile: he finds the goods when he is back. */
-export function deliverTo(role: Role, game: GameServer, product: PayChannel, payExtra: string): void {
+export function deliverTo(role: Role, game: GameServer, { offered, payExtra, product }: Omit<Order, 'isDelivered'>): void {
   const { store } = role;
   const absent: Buyer = {
     game,
+    role,
     store,
     push(_, message) {
       if (typeof message === 'function') message();
     },
   };
-  deliver(game.sessionOf(role) ?? absent, product, payExtra);
+  deliver(game.sessionOf(role) ?? absent, product, payExtra, offered);
 }
 
 function recordOf(store: Store, product: PayChannel): Partial<CmdRecharge> {
@@ -102,27 +128,50 @@ function recordOf(store: Store, product: PayChannel): Partial<CmdRecharge> {
   };
 }
 
-/** Answers what the player is told of it. */
-function giveOffer(store: Store, product: PayChannel, payExtra: string): GoodsList | undefined {
-  const { contentId = 0, fromType = '', id = 0 } = readExtra(payExtra);
-  const offer = Object.hasOwn(offers, fromType) ? offers[fromType] : undefined;
-  const purchase = { id, contentId, product };
-  const pack = offer?.packs?.find((each) => each.id === id && each.payChannelKey === product.key);
-  if (!offer || (offer.packs && !pack) || offer.isOpen?.(store, purchase) === false) return undefined;
-  if (pack) grant(store, pack.rewards);
-  const goods = offer.sold?.(store, purchase);
-  return Array.isArray(goods) ? (goods as GoodsList) : undefined;
+/** Answers what the player gets, or nothing if there is no such thing for him. */
+function giveOffer(store: Store, product: PayChannel, payExtra: string, offered: Offered | undefined): GoodsList | undefined {
+  const { offer, purchase } = readExtra(payExtra, product);
+  if (!offer || !offered?.goods || offer.sold?.(store, purchase, offered.goods) === false) return undefined;
+  if (offered.day === today()) offer.count?.(store, purchase);
+  grant(store, offered.goods);
+  return offered.goods;
 }
+
+/** Whether a product has something for the player beside the goods of an offer. */
+const bringsMore = (store: Store, product: PayChannel): boolean =>
+  !!product.diamond ||
+  isCard(product.key) ||
+  !!nextHarvester(store, product) ||
+  (!!product.taskToken && canBuyToken(store, product.taskToken)) ||
+  (!!product.taskPermit && canBuyPermit(store));
 
 /** By one level at a time. */
-function raiseHarvester(store: Store, { harvester: level }: PayChannel): void {
+function nextHarvester(store: Store, { harvester: level }: PayChannel): CmdBaseBuilding | undefined {
   const row = findBuilding(store, 'zidongshougeji');
-  if (row && level === row.level + 1) store.put('CmdBaseBuilding', { level }, row.id);
+  return row && level === row.level + 1 ? row : undefined;
 }
 
-function readExtra(text: string): { readonly fromType?: string; readonly id?: number; readonly contentId?: number } {
+function raiseHarvester(store: Store, product: PayChannel): void {
+  const row = nextHarvester(store, product);
+  if (row) store.put('CmdBaseBuilding', { level: row.level + 1 }, row.id);
+}
+
+interface Extra {
+  readonly fromType?: string;
+  readonly id?: number;
+  readonly contentId?: number;
+}
+
+/** What the client has said of an order. */
+function readExtra(text: string, product: PayChannel): { fromType: string; offer: Offer | undefined; purchase: Purchase } {
+  const { contentId = 0, fromType = '', id = 0 } = parsed(text);
+  const offer = Object.hasOwn(offers, fromType) ? offers[fromType] : undefined;
+  return { fromType, offer, purchase: { id, contentId, product } };
+}
+
+function parsed(text: string): Extra {
   try {
-    return (JSON.parse(text || '{}') as object | null) ?? {};
+    return (JSON.parse(text || '{}') as Extra | null) ?? {};
   } catch {
     return {};
   }

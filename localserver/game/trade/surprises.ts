@@ -1,10 +1,9 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { daily } from '../daily';
-import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import type { FestivalPack } from './festivalPacks';
-import type { Purchase } from './offered';
+import { packOffer } from './offered';
+import type { Offer } from './offered';
 
 /** Whatever the player draws, he pays the same, but a better draw holds more. */
 const LEVELS = [
@@ -32,6 +31,7 @@ export function surprisesByDraw(surprises: readonly Surprise[], others: readonly
   const packs = [...LEVELS.flatMap((draw, level) => ofLevel(surprises, draw, level)), ...others];
   /** 0 before the draw. */
   const today = daily(() => ({ privilege: 0, bought: new Map<number, number>() }));
+  const offer = packOffer(packs, (store) => today(store).bought);
 
   return {
     packs,
@@ -46,16 +46,14 @@ export function surprisesByDraw(surprises: readonly Surprise[], others: readonly
       own.privilege = 1 + Math.floor(Math.random() * LEVELS.length);
       return own.privilege;
     },
-    /** What is paid for arrives. */
-    sell(store: Store, { contentId, product }: Purchase): GoodsList | void {
-      const pack = packs.find(({ id }) => id === contentId);
-      const own = today(store);
-      if (pack?.payChannelKey !== product.key) return undefined;
-      // Before the draw, the first ones are on sale
-      if ('subType' in pack && pack.subType !== (own.privilege || 1)) return undefined;
-      own.bought.set(pack.id, (own.bought.get(pack.id) ?? 0) + 1);
-      grant(store, pack.rewards);
-      return pack.rewards;
-    },
+    sell: {
+      ...offer,
+      goodsFor(store, purchase) {
+        const pack = packs.find(({ id }) => id === purchase.contentId);
+        // Before the draw, the first ones are on sale
+        const isDrawn = !pack || !('subType' in pack) || pack.subType === (today(store).privilege || 1);
+        return isDrawn ? offer.goodsFor(store, purchase) : undefined;
+      },
+    } satisfies Offer,
   };
 }

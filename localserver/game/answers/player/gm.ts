@@ -3,10 +3,10 @@ import type { GameServer } from '../../GameServer';
 import { rowsOf } from '../../../tables';
 import { lasting } from '../../daily';
 import { grant } from '../../goods';
-import { Refusal } from '../../requests';
+import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
-import { deliver, productOf } from '../../trade/purchases';
+import { deliver, offeredTo, productOf } from '../../trade/purchases';
 import { gridIdOf } from '../../world/land';
 
 interface Order {
@@ -40,8 +40,10 @@ const ORDERS: readonly Order[] = [
     follow(session, id, payExtra = '') {
       const product = productOf(id);
       if (!product) throw new Refusal(`There is no product ${id}`);
+      const offered = offeredTo(session.store, product, payExtra);
+      if (!offered) throw new Refusal(keyed('no_such'));
       // The answer goes first
-      setImmediate(deliver, session, product, payExtra);
+      setImmediate(deliver, session, product, payExtra, offered);
     },
   },
   {

@@ -6,9 +6,9 @@ import type { Handlers } from '../../requests';
 import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { takeFirstDays } from '../../trade/firstDays';
-import { everBought, lifelong, spending, weekly } from '../../trade/goals';
+import { everBought, lifelong, spending, tallyOf, weekly } from '../../trade/goals';
 import { takeOfDay, takeWelcome } from '../../trade/royalCard';
-import { statusOf, take, tallyOf } from '../../trade/tallies';
+import { statusOf, take } from '../../trade/tallies';
 
 const NOTHING = { count: 0, taken: [] };
 

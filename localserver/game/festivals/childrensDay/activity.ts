@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
-import { grant } from '../../goods';
+import { packOffer } from '../../trade/offered';
 import { CHILDRENS_DAY, packs, tables, texts } from './trade';
 
 export const activity: Activity = {
@@ -11,8 +11,5 @@ export const activity: Activity = {
   isOn: (date) => date.getUTCMonth() === 5 && date.getUTCDate() <= 7,
   tables,
   texts,
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
-  },
+  sell: packOffer(packs),
 };

@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { days, offers as exchanges, tasks } from './trade';
-import { grant } from '../../goods';
+import { packOffer } from '../../trade/offered';
 import { CHRISTMAS, GINGERBREAD_HOUSE, WINTER_BOX } from './goods';
 
 const offers = [
@@ -31,8 +31,5 @@ export const activity: Activity = {
     '招募5次英雄，凑一支合唱团': 'Recruit 5 times, for a choir',
     帮盟友包10次礼物: 'Help your allies 10 times with their presents',
   },
-  sell(store, { contentId, product }) {
-    const offer = offers.find(({ id }) => id === contentId);
-    if (offer?.payChannelKey === product.key) grant(store, offer.rewards);
-  },
+  sell: packOffer(offers),
 };

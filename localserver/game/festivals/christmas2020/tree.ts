@@ -1,6 +1,7 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
 import { DIAMOND, GOLDEN_TICKET, held, takeItem } from '../../goods';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { isRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -49,6 +50,8 @@ const openChests = (store: Store) => {
   const { progress, tlOpenBoxId } = treeOf(store);
   return chests.filter((chest) => chest.progress <= progress && !tlOpenBoxId.includes(chest.id));
 };
+
+noteUnclaimed(WINTER_ACTIVITY, (store) => openChests(store).flatMap(({ reward }) => reward));
 
 export const waitingToHang = (store: Store): number => Number(isOn(store) && ownedBy(store).length > 0);
 export const waitingChests = (store: Store): number => (isOn(store) ? openChests(store).length : 0);

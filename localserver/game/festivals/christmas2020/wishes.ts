@@ -2,6 +2,7 @@ import type { Goods, GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { daily, duringActivity } from '../../daily';
 import { BLUEPRINT, DRILL_WHISTLE, grant, pay, RATIONS } from '../../goods';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { countWhile, whileRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -55,6 +56,15 @@ export function wishFor(store: Store, item: number): void {
   if (!targets.includes(item)) throw new Refusal(keyed('no_such'));
   if (item !== wish.prayItem) Object.assign(wish, { prayItem: item, luckyValue: 0 });
 }
+
+/** What a point of luck has cost on average. */
+const STONES = 4.5;
+
+// Another round begins without luck
+noteUnclaimed(WINTER_ACTIVITY, (store) => {
+  const { luckyValue } = wishes(store);
+  return luckyValue ? [{ refId: WISH_STONE, number: Math.ceil(luckyValue * STONES) }] : [];
+});
 
 function addedLuck(): number {
   let left = Math.random() * 100;

@@ -5,6 +5,7 @@ import type { GameServer } from '../../GameServer';
 import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, held, RATIONS, takeItem, TAVERN_TICKET } from '../../goods';
 import { leagueRecords } from '../../people/leagueRecords';
 import { leagueOf } from '../../people/leagues';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { isRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -55,6 +56,8 @@ function waiting(store: Store): typeof steps {
     !tlPointRewardId.includes(id) && needPoint <= (type === PERSONAL ? point : leaguePoint);
   return isOpen(store) ? steps.filter(isReached) : [];
 }
+
+noteUnclaimed(HALLOWEEN, (store) => waiting(store).flatMap(({ reward }) => reward));
 
 /** Answers what the player gets for a step. */
 export function claimStep(game: GameServer, store: Store, refId: number): GoodsList {

@@ -15,7 +15,7 @@ import {
 import { GHOST_CHEST, HALLOWEEN, LANTERN, PIE, SWEET } from './goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../../trade/counters';
-import { packsDuring, surprise } from '../../trade/festivalPacks';
+import { festivalPacks, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
 
@@ -69,7 +69,7 @@ export const packs: readonly FestivalPack[] = [
   { id: 23, type: PIES, name: '整个面包房', payChannelKey: 13, rewards: goods([PIE, 250], [LANTERN, 30], [GOLD_CHEST, 2]) },
 ];
 
-export const sales = packsDuring(HALLOWEEN, packs, CHESTS);
+export const sales = festivalPacks(packs, CHESTS);
 
 export const settings = [
   { key: 'skinId', value: GHOST_CASTLE },

@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { CmdLanternFestivalRecharge } from '../../../../src/netProto/messages';
-import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { Goods, GoodsList } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import type { Activity } from '../../activities';
 import { duringActivity } from '../../daily';
@@ -12,16 +12,16 @@ import {
   GOLD_CHEST,
   GOLDEN_TICKET,
   goods,
-  grant,
   RATIONS,
   takeItem,
   TAVERN_TICKET,
 } from '../../goods';
-import { noteTokens } from '../../leftovers';
+import { noteTokens, noteUnclaimed } from '../../leftovers';
 import { riddles } from '../../people/riddles';
 import { keyed, Refusal } from '../../requests';
-import { whileRunning } from '../../running';
+import { isRunning, whileRunning } from '../../running';
 import type { Store } from '../../Store';
+import { packOffer } from '../../trade/offered';
 import { LANTERN_FESTIVAL as ID, RIDDLE_TICKET } from './goods';
 import { HOURS, STAY } from './timetable';
 
@@ -69,13 +69,16 @@ export const activity: Activity = {
     const next = stations[walkOf(store).station];
     return Number(!!next && next.consume <= walkOf(store).energy);
   },
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    const walk = walkOf(store);
-    if (pack?.payChannelId !== product.id) return;
-    walk.bought.set(contentId, (walk.bought.get(contentId) ?? 0) + 1);
-    walk.energy += pack.visitLife;
-    grant(store, pack.rewards);
+  sell: {
+    ...packOffer(
+      packs.map((pack) => ({ ...pack, payChannelKey: pack.payChannelId, limitTimes: pack.buyTimes })),
+      (store) => walkOf(store).bought,
+    ),
+    sold(store, { contentId }) {
+      if (!isRunning(store, ID)) return false;
+      walkOf(store).energy += packs.find(({ id }) => id === contentId)!.visitLife;
+      return true;
+    },
   },
 };
 
@@ -90,6 +93,17 @@ interface Walk {
 }
 
 const walkOf = duringActivity(ID, (): Walk => ({ energy: 0, station: 0, bought: new Map() }));
+
+// All stations that his energy reaches, and a ticket for each riddle that the rest of it is worth
+noteUnclaimed(ID, (store) => {
+  let { energy, station } = walkOf(store);
+  const found: Goods[] = [];
+  for (let next = stations[station]; next && next.consume <= energy; next = stations[++station]) {
+    energy -= next.consume;
+    found.push(...next.rewards);
+  }
+  return energy ? [...found, { refId: RIDDLE_TICKET, number: Math.ceil(energy / RIGHT) }] : found;
+});
 
 function openWalk(store: Store): Walk {
   whileRunning(store, ID);

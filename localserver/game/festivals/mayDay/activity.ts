@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
-import { grant } from '../../goods';
+import { packOffer } from '../../trade/offered';
 import { packs, tables } from './trade';
 import { MAY_DAY } from './goods';
 
@@ -11,8 +11,5 @@ export const activity: Activity = {
   // The first week of May
   isOn: (date) => date.getUTCMonth() === 4 && date.getUTCDate() <= 7,
   tables,
-  sell(store, { contentId, product }) {
-    const pack = packs.find(({ id }) => id === contentId);
-    if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
-  },
+  sell: packOffer(packs),
 };

@@ -16,7 +16,7 @@ import {
 } from '../../goods';
 import type { Store } from '../../Store';
 import { exchangesDuring } from '../../trade/counters';
-import { packsDuring, surprise } from '../../trade/festivalPacks';
+import { festivalPacks, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
 
@@ -97,7 +97,7 @@ const packs = [
   crates(13, '十五只烟花箱', 13, 15),
 ];
 
-export const shop = packsDuring(NEW_YEAR, packs, CRATES);
+export const shop = festivalPacks(packs, CRATES);
 
 export const tables = {
   newYear2021RedPacket: packets,

@@ -1,9 +1,9 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import { DIAMOND, GOLD_CHEST, goods, grant, RATIONS } from '../../goods';
-import type { Store } from '../../Store';
-import type { Purchase } from '../../trade/offered';
+import { DIAMOND, GOLD_CHEST, goods, RATIONS } from '../../goods';
+import { packOffer } from '../../trade/offered';
+import type { Offer } from '../../trade/offered';
 import { CRACKERS, DRUM, PAPER, TOKEN } from './goods';
-import { raiseLevel } from './points';
+import { canRise, raiseLevel } from './points';
 
 interface Pack {
   readonly id: number;
@@ -41,10 +41,13 @@ export const packs: readonly Pack[] = [
   { id: 33, type: FIREWORKS, name: '烟花鼓', payChannelKey: 13, rewards: goods([DRUM, 15]) },
 ];
 
-export function sell(store: Store, { contentId, product }: Purchase): GoodsList | void {
-  const pack = packs.find(({ id }) => id === contentId);
-  if (pack?.payChannelKey !== product.key) return undefined;
-  if (pack.levelUp) raiseLevel(store, pack.levelUp);
-  grant(store, pack.rewards);
-  return pack.rewards;
-}
+const offer = packOffer(packs);
+const levelsIn = (contentId: number): number => packs.find(({ id }) => id === contentId)?.levelUp ?? 0;
+
+export const sell: Offer = {
+  goodsFor: (store, purchase) => (levelsIn(purchase.contentId) && !canRise(store) ? undefined : offer.goodsFor(store, purchase)),
+  sold(store, { contentId }) {
+    const levels = levelsIn(contentId);
+    return !levels || raiseLevel(store, levels);
+  },
+};

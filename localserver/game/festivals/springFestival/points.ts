@@ -2,6 +2,7 @@ import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET, goods, RATIONS, TAVERN_T
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { isRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -72,6 +73,8 @@ const waitingLevels = (store: Store) => {
   return levels.filter(({ id, needCount }) => needCount <= countNum && !tlCountId.includes(id));
 };
 
+noteUnclaimed(SPRING, (store) => waitingLevels(store).flatMap(({ rewards }) => rewards));
+
 export const countLevels = (store: Store): number => waitingLevels(store).length;
 
 export function takeLevel(store: Store, id: number): GoodsList {
@@ -81,12 +84,16 @@ export function takeLevel(store: Store, id: number): GoodsList {
   return level.rewards;
 }
 
-/** To the points of a higher level. Nobody rises above the last one. */
-export function raiseLevel(store: Store, by: number): void {
+export const canRise = (store: Store): boolean => pointsOf(store).countNum < levels.at(-1)!.needCount;
+
+/** To the points of a higher level. Answers `false` to whoever has reached the last one. */
+export function raiseLevel(store: Store, by: number): boolean {
+  if (!canRise(store)) return false;
   const { countNum } = pointsOf(store);
   const reached = levels.filter(({ needCount }) => needCount <= countNum).length;
   const target = levels[Math.min(levels.length, reached + by) - 1]!;
   own(store).bought += Math.max(0, target.needCount - countNum);
+  return true;
 }
 
 /** For whoever was there before the server began. */

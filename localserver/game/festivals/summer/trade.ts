@@ -6,7 +6,7 @@ import { noteTokens } from '../../leftovers';
 import type { Store } from '../../Store';
 import { tasksDuring } from '../../tasks/challenges';
 import { exchangesDuring } from '../../trade/counters';
-import { packsDuring, surprise } from '../../trade/festivalPacks';
+import { festivalPacks, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 
 // ---- Tasks ----
@@ -77,7 +77,7 @@ const packs = [
   baskets(13, '十五只野餐篮', 13, 15),
 ];
 
-export const shop = packsDuring(SUMMER, packs, BASKETS);
+export const shop = festivalPacks(packs, BASKETS);
 
 export const tables = {
   coolSummerTask: tasks,

@@ -3,6 +3,7 @@ import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import type { CmdActivityTeachersDayTaskInfoRspMsg } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { isRunning, whileRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -58,6 +59,8 @@ const waitingChests = (store: Store) =>
   isRunning(store, TEACHERS)
     ? chests.filter(({ id, needTask }) => !claims(store).tlBoxId.includes(id) && needTask.every((each) => isDone(store, each)))
     : [];
+
+noteUnclaimed(TEACHERS, (store) => waitingChests(store).flatMap(({ reward }) => reward));
 
 export const countChests = (store: Store): number => waitingChests(store).length;
 

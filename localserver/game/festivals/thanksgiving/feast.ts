@@ -1,6 +1,7 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
 import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, goods, held, RATIONS, TAVERN_TICKET } from '../../goods';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { countWhile } from '../../running';
 import type { Store } from '../../Store';
@@ -61,6 +62,8 @@ const waitingChests = (store: Store): typeof chests => {
   const { tlTurkeyPointReward, turkeyPoint } = feasts(store);
   return chests.filter(({ id, needPoint }) => needPoint <= turkeyPoint && !tlTurkeyPointReward.includes(id));
 };
+
+noteUnclaimed(THANKSGIVING, (store) => waitingChests(store).flatMap(({ reward }) => reward));
 
 export function openChest(store: Store, refId: number): GoodsList {
   const chest = waitingChests(store).find(({ id }) => id === refId);

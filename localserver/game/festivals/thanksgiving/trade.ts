@@ -13,7 +13,7 @@ import {
 } from '../../goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../../trade/counters';
-import { packsDuring, surprise } from '../../trade/festivalPacks';
+import { festivalPacks, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
 import { CORN, SHOVEL, THANKSGIVING, TURKEY_TICKET } from './goods';
@@ -79,7 +79,7 @@ export const packs: readonly FestivalPack[] = [
   },
 ];
 
-export const sales = packsDuring(THANKSGIVING, packs, TICKETS);
+export const sales = festivalPacks(packs, TICKETS);
 
 export const texts = {
   秋收干粮: 'Harvest Rations',

@@ -1,11 +1,14 @@
 import type { Offers } from '../offered';
-import { buyFund } from '../fund';
+import { buyFund, canBuyFund } from '../fund';
 import { buyTier, isTierOf } from '../weekCards';
 
 export const offers: Offers = {
-  rechargeFund: { sold: (store, { product }) => buyFund(store, product.key) },
+  rechargeFund: {
+    goodsFor: (store, { product }) => (canBuyFund(store, product.key) ? [] : undefined),
+    sold: buyFund,
+  },
   rechargeWeekCard: {
-    isOpen: (_, { id, product }) => isTierOf(id, product.key),
+    goodsFor: (_, { id, product }) => (isTierOf(id, product.key) ? [] : undefined),
     sold: (store, { id }) => buyTier(store, id),
   },
 };

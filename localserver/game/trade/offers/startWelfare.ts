@@ -1,4 +1,4 @@
-import { mayBuyPack, notePack, startPacks } from '../../draws/startWelfare';
+import { notePack, packToBuy } from '../../draws/startWelfare';
 import type { Offers } from '../offered';
 
-export const offers: Offers = { rechargeStartWelfare: { packs: startPacks, isOpen: mayBuyPack, sold: notePack } };
+export const offers: Offers = { rechargeStartWelfare: { goodsFor: packToBuy, sold: notePack } };

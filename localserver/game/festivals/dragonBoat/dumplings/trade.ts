@@ -23,7 +23,7 @@ import { keyed, Refusal } from '../../../requests';
 import { isRunning } from '../../../running';
 import type { Store } from '../../../Store';
 import { exchangesDuring } from '../../../trade/counters';
-import { packsDuring } from '../../../trade/festivalPacks';
+import { festivalPacks } from '../../../trade/festivalPacks';
 import type { FestivalPack } from '../../../trade/festivalPacks';
 import { signInsDuring } from '../../../trade/signIns';
 
@@ -99,7 +99,7 @@ const pack = (id: number, type: number, name: string, payChannelKey: number, rew
   rewards,
 });
 
-const packs = [
+const packs: readonly (FestivalPack & { readonly limit?: number })[] = [
   pack(1, STAMINA, '桨手早餐', 11, goods([RATIONS, 4], [DIAMOND, 60])),
   pack(2, STAMINA, '鼓手午餐', 12, goods([RATIONS, 20], [RICE, 12], [LEAF, 8], [DIAMOND, 300])),
   pack(3, STAMINA, '全队晚宴', 13, goods([RATIONS, 45], [DATE_DUMPLING, 10], [DIAMOND, 680])),
@@ -112,7 +112,7 @@ const packs = [
   { ...pack(24, DEALS, '招募船员', 12, goods([TAVERN_TICKET, 25], [DIAMOND, 300])), icon: 'icons/ticket.png', limit: 1 },
 ];
 
-export const shop = packsDuring(DRAGON_BOAT, packs);
+export const shop = festivalPacks(packs.map(({ limit = 0, ...rest }) => ({ ...rest, limitTimes: limit })));
 
 export const tables = {
   dragonBoatSign: days,
