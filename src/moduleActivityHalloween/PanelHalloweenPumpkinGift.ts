@@ -4,7 +4,7 @@ import { TimeUtil } from '../framework/utils/TimeUtil';
 import { CmdActivityTypeEnum } from '../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../netProto/messages';
 import type { ActivityPack } from '../script/controller/ActivityCommon/TabActivityPacks';
-import { sells } from '../script/controller/common/purchases';
+import { sells, showDelivery } from '../script/controller/common/purchases';
 import { PanelFullBase } from '../script/controller/common/PanelFullBase';
 import { Game } from '../script/Game';
 import { endOf } from '../script/model/activity/list';
@@ -21,9 +21,7 @@ export class PanelHalloweenPumpkinGift extends PanelFullBase {
 
   override _title = FW.G_W('南瓜派礼包');
   private festival: CmdActivitySimple | undefined;
-  private readonly order = sells<ActivityPack>(this, {
-    sold: ({ rewards }) => void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards),
-  });
+  private readonly order = sells<ActivityPack>(this, { sold: (_, result) => showDelivery(result) });
 
   getPoolUrl() {
     return 'ui://activityHalloween/组件_万圣活动_南瓜派礼包' as const;

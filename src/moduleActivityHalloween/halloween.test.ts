@@ -72,12 +72,14 @@ it('sells pies until its selling time ends, and shows what was paid for', async 
   const [basket, cart] = com.tm('list').children as ViewAt<'ui://common/组件_通用_礼包'>[];
   await tap(basket!, '按钮_确定');
   await tap(cart!, '按钮_确定');
-  const result = (payExtra: string) => client.player.push('CmdPayResultBroMsg', () => ({ tlCmdPayResult: [{ payExtra }] }));
+  const cmdGoodsList = { tlCmdGoods: [{ refId: 11, number: 25 }], tlRewardCmdGoods: [] };
+  const result = (payExtra: string) =>
+    client.player.push('CmdPayResultBroMsg', () => ({ tlCmdPayResult: [{ payExtra, cmdGoodsList }] }));
   result('');
   result(pay.mock.calls[0]![3]!);
   const { showPanelShowReward } = Game.CtrlMgr.CtrlTip;
   await until(() => vi.mocked(showPanelShowReward).mock.calls.length > 0);
-  expect(vi.mocked(showPanelShowReward).mock.calls.map(([goods]) => goods?.[0]?.number)).toEqual([20]);
+  expect(vi.mocked(showPanelShowReward).mock.calls.map(([goods]) => goods?.[0]?.number)).toEqual([25]);
   await until(() => client.tips.includes('活动已结束'));
 });
 

@@ -3,8 +3,8 @@ import { tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import { useTables } from '../../tests/kit/tables';
 import type { Player } from '../../tests/kit/game';
-import type { Store } from '../../localserver/game/Store';
 import { renewGifts } from '../../localserver/game/trade/gifts';
+import { addRole } from '../../localserver/roles';
 import { equip as letItBeChristmas } from '../../localserver/veteran/christmas';
 import { FW } from '../framework/FW';
 import { SdkBase } from '../framework/sdk/SdkBase';
@@ -137,17 +137,16 @@ it('brings the card’s gifts of each day, also those of days that the player ha
   await tap(daily!, '按钮_领取');
   await until(() => !record().dailyRewardStatus);
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 50 }, { number: 1 }]);
-  const { roles } = game.accounts.all.find((account) => account.roles.includes(game.player.role!))!;
+  const account = game.accounts.all.find(({ roles }) => roles.includes(game.player.role!))!;
   const claim = async (): Promise<void> => {
     await tap(welcome!, '按钮_领取');
     await tap((await panel(PanelTip)).com, '按钮_确定');
     await settled();
   };
-  const welcomed = { get: () => ({ activeStatus: 2 }) } as unknown as Store;
-  roles.push({ ...roles[0]!, store: welcomed });
+  addRole(game.server, account, {} as never).store.put('CmdRecharge', { activeStatus: 2 });
   await claim();
   expect([game.tips.at(-1), record().activeStatus]).toEqual(['Another character of yours has had it', 1]);
-  roles.pop();
+  account.roles.pop();
   await claim();
   await until(() => page.tmc('豪礼激活').selectedPage === '已领取');
 

@@ -4,7 +4,7 @@ import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../../netProto/messages';
 import type { ActivityPack } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
-import { sells } from '../../script/controller/common/purchases';
+import { sells, showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -20,8 +20,8 @@ export class PanelActivityRecommendLimit extends PanelFullBase {
   static override readonly __cname: string = 'PanelActivityRecommendLimit';
 
   private readonly order = sells<Pack>(this, {
-    sold: ({ rewards }) => {
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+    sold: (_, result) => {
+      void showDelivery(result);
       void this.closePanel();
     },
   });

@@ -49,7 +49,7 @@ it('sells Kelly’s boxes, and tells what is in them', async () => {
   await tap(com, '按钮_购买2');
   await until(() => game.player.store.get('CmdItem', String(KELLYS_BOX))?.number === 6);
   await settled();
-  expect(shown.mock.calls).toEqual([[[{ refId: KELLYS_BOX, number: 6 }]]]);
+  expect(shown.mock.calls.map(([goods]) => goods)).toMatchObject([[{ refId: KELLYS_BOX, number: 6 }]]);
 });
 
 it('has the packs of a day again when the next one begins', async () => {

@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdStartWelfareInfoRspMsg } from '../../netProto/messages';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { sells } from '../../script/controller/common/purchases';
+import { sells, showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { StartWelfarePack } from '../../script/ref/rows/activities';
@@ -22,8 +22,8 @@ export class TabStartWelfareNew extends TabDraw {
 
   private readonly light = prizeLight(PLACES.length, (place) => this.slot(place));
   private readonly buy = sells<StartWelfarePack>(this, {
-    sold: ({ rewards }) => {
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+    sold: (_, result) => {
+      void showDelivery(result);
       this.beginDay();
     },
   });

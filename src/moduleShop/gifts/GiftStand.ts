@@ -1,7 +1,7 @@
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { GameActivity } from '../../framework/gsm/GameActivity';
-import type { Caches } from '../../netProto/messages';
+import type { Caches, CmdPayResult } from '../../netProto/messages';
 import { readOffer, sells } from '../../script/controller/common/purchases';
 import type { Offer } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
@@ -25,7 +25,7 @@ interface Stand<G extends Gift> {
   readonly show: (gift: G) => unknown;
   /** Nothing is offered, or no longer. */
   readonly gone: () => unknown;
-  readonly sold: (gift: G) => unknown;
+  readonly sold: (result: CmdPayResult) => unknown;
 }
 
 /**
@@ -43,7 +43,7 @@ export class GiftStand<G extends Gift> {
   ) {
     this.pay = sells<G>(panel, {
       // Diamonds come without a name, and are none of a pack's
-      sold: (gift, { payExtra }) => !panel.destroying && readOffer(payExtra) && what.sold(gift),
+      sold: (_, result) => !panel.destroying && readOffer(result.payExtra) && what.sold(result),
     });
     GameCacheMgr.instance.getCache(what.cache).eventProxy.addListener(EventType.onChange, panel, () => {
       if (!this.isPaying && !panel.destroying) this.update();

@@ -1,6 +1,8 @@
 import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import type { CmdPayResult } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { showDelivery } from '../../script/controller/common/purchases';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { RefActivityData } from '../../script/model/activity/RefActivityData';
@@ -110,11 +112,11 @@ export class PanelDailyGift extends AppGamePanelUsePool {
   }
 
   /** Something of an activity has been paid for. */
-  private finish(activityId: number, contentId: number): void {
+  private finish(activityId: number, contentId: number, result: CmdPayResult): void {
     const { hasNext, source, tier } = this;
     const callback = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlShopl())?.showPanelDailyGift();
     if (activityId === source?.activityId && contentId === tier?.id)
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(tier.rewards, hasNext ? { callback } : undefined);
+      void showDelivery(result, hasNext ? { callback } : undefined);
     void this.closePanel();
   }
 }

@@ -1,7 +1,9 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdPayResult } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -30,7 +32,7 @@ export class PanelHeroGift extends AppGamePanelUsePool {
         Game.showTip(FW.G_W('礼包数据错误！'));
         void this.closePanel();
       },
-      sold: ({ rewards }) => this.finish(rewards),
+      sold: (result) => this.finish(result),
     });
     this.com.tm('按钮_购买').setClick(this, () => void stand.buy());
   }
@@ -50,11 +52,11 @@ export class PanelHeroGift extends AppGamePanelUsePool {
     });
   }
 
-  private finish(rewards: HeroGift['rewards']): void {
+  private finish(result: CmdPayResult): void {
     const callback = async (): Promise<void> => {
       if (GameCacheMgr.instance.get('CmdGiftBag')?.heroGiftIsShow) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift();
     };
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards, { callback });
+    void showDelivery(result, { callback });
     void this.closePanel();
   }
 }

@@ -1,11 +1,12 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
+import type { CmdPayResult } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { readOffer, sells } from '../../script/controller/common/purchases';
+import { readOffer, sells, showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { RefGame } from '../../script/ref/RefGame';
-import type { GoodsList } from '../../script/ref/rows/goods';
+import type { Goods, GoodsList } from '../../script/ref/rows/goods';
 import type { PayChannel } from '../../script/ref/rows/payment';
 import { showContents } from './showContents';
 
@@ -16,17 +17,13 @@ interface Given {
   readonly giftId: number;
 }
 
-interface Chosen {
-  readonly rewards: GoodsList;
-  /** The look that its fragments complete. */
-  readonly complete: number | undefined;
-}
-
 /** Fragments of a look for the player's city. */
 export class PanelOrmamentGift extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelOrmamentGift';
 
-  private readonly buy = sells<Chosen>(this, { sold: (pack, { payExtra }) => readOffer(payExtra) && this.finish(pack) });
+  private readonly buy = sells<number>(this, {
+    sold: (before, result) => readOffer(result.payExtra) && this.finish(before, result),
+  });
 
   getPoolUrl() {
     return 'ui://player/组件_角色_皮肤礼包' as const;
@@ -41,23 +38,23 @@ export class PanelOrmamentGift extends AppGamePanelUsePool {
     com.tm('按钮_购买').text = FW.G_W('￥{0}', payChannel.rmb);
     showContents(com.tm('list'), rewards);
     com.tm('按钮_购买').setClick(this, () => {
-      const chosen = { rewards: pack.rewards, complete: completedBy(pack.rewards) };
-      void this.buy(chosen, { fromType: 'rechargeOrnamentGift', id }, payChannel, pack.name);
+      const before = GameCacheMgr.instance.get('CmdFragment', pack.rewards[0]?.refId ?? 0)?.number ?? 0;
+      void this.buy(before, { fromType: 'rechargeOrnamentGift', id }, payChannel, pack.name);
     });
   }
 
-  private finish({ complete, rewards }: Chosen): void {
+  private finish(before: number, result: CmdPayResult): void {
+    const complete = completedBy(before, result.cmdGoodsList?.tlCmdGoods[0]);
     if (complete) Game.CtrlMgr.CtrlUI.showPanelGetNewOrnamet(complete);
-    else void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+    else void showDelivery(result);
     void this.closePanel();
   }
 }
 
-/** The look of which the player then has all fragments. */
-function completedBy([fragments]: GoodsList): number | undefined {
+/** The look of which the player has all fragments since these have come. */
+function completedBy(before: number, fragments: Goods | undefined): number | undefined {
   if (!fragments) return undefined;
   const id = fragments.refId - FRAGMENT;
-  const held = GameCacheMgr.instance.get('CmdFragment', fragments.refId)?.number ?? 0;
   const needed = Game.RefMgr.RefOrnament.getData(id, false)?.composeNum ?? Infinity;
-  return held + fragments.number >= needed ? id : undefined;
+  return before + fragments.number >= needed ? id : undefined;
 }

@@ -1,6 +1,7 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { isOffered } from '../../script/model/ModelShop';
 import { RefGame } from '../../script/ref/RefGame';
@@ -31,10 +32,10 @@ export class PanelRechargeLevel extends PanelFullBase {
       offered,
       show: (gift) => this.show(gift),
       gone: () => void this.closePanel(),
-      sold: ({ rewards }) => {
+      sold: (result) => {
         // Then comes the pack for the next level, if there is one
         const callback = (): unknown => !this.destroying && stand.open();
-        void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards, { callback });
+        void showDelivery(result, { callback });
       },
     });
     this.com.tm('按钮_购买').setClick(this, () => void stand.buy());

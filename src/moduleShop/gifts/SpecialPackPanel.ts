@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { GiftStand, reportPopup } from './GiftStand';
@@ -36,8 +37,8 @@ export abstract class SpecialPackPanel extends AppGamePanelUsePool {
         Game.showTip(FW.G_W('礼包已过期'));
         void this.closePanel();
       },
-      sold: ({ rewards }) => {
-        void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+      sold: (result) => {
+        void showDelivery(result);
         void this.closePanel();
       },
     });

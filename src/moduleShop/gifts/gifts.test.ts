@@ -167,17 +167,16 @@ it('sells parts and skills once', async () => {
 });
 
 it.each([
-  { held: 3, number: 3, needed: 6, isNew: true },
-  { held: 3, number: 2, needed: 6, isNew: false },
-  { held: 5, number: 1, needed: 6, isNew: true },
-])('presents a look whose fragments are complete ($held + $number of $needed)', async ({ held, isNew, needed, number }) => {
+  { held: 3, more: 0, isNew: true },
+  { held: 3, more: 1, isNew: false },
+  { held: 0, more: 0, isNew: true },
+])('presents a look whose fragments are complete ($held and a pack, and $more more needed)', async ({ held, isNew, more }) => {
   const { pay, player, shop } = await enterShop(8);
   const { RefOrnament, RefPayChannel, RefRechargeOrnamentGift } = Game.RefMgr;
   const pack = RefRechargeOrnamentGift.getData(1)!;
-  const rewards = [{ refId: PALACE, number }];
-  vi.spyOn(RefRechargeOrnamentGift, 'getData').mockReturnValue({ ...pack, rewards });
+  const { rewards } = pack;
   // Rows are read once for all tests
-  const look = { ...RefOrnament.getData(LOOK)!, composeNum: needed };
+  const look = { ...RefOrnament.getData(LOOK)!, composeNum: held + rewards[0]!.number + more };
   const getData = RefOrnament.getData.bind(RefOrnament);
   vi.spyOn(RefOrnament, 'getData').mockImplementation((id, warns) => (id === LOOK ? look : getData(id, warns)));
   player.put('CmdFragment', { refId: PALACE, number: held }, PALACE);

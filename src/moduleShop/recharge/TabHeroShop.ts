@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -25,8 +26,8 @@ export class TabHeroShop extends AppGameTabUsePool {
       offered: offeredHero,
       show: (gift) => this.show(gift),
       gone: () => this.close(),
-      sold({ rewards }) {
-        void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+      sold(result) {
+        void showDelivery(result);
         stand.open();
       },
     });

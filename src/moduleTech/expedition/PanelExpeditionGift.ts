@@ -1,17 +1,16 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
-import type { CmdExpeditionGiftbag } from '../../netProto/messages';
+import type { CmdExpeditionGiftbag, CmdPayResult } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { sells } from '../../script/controller/common/purchases';
+import { sells, showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
-import type { GoodsList } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
 
 /** A pack for real money that is offered for a while after some checkpoints. */
 export class PanelExpeditionGift extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelExpeditionGift';
 
-  private readonly buy = sells<GoodsList>(this, { sold: (goods) => this.finish(goods) });
+  private readonly buy = sells<number>(this, { sold: (_, result) => this.finish(result) });
 
   getPoolUrl() {
     return 'ui://expedition/组件_远征行动_礼包' as const;
@@ -33,7 +32,7 @@ export class PanelExpeditionGift extends AppGamePanelUsePool {
     com.tm('文本_名字').text = title;
     com.tm('list').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(giftbag);
     com.tm('按钮_购买').text = FW.G_W('￥{0}', product.rmb);
-    com.tm('按钮_购买').setClick(this, () => void this.buy(giftbag, { fromType: 'rechargeExpedition', id }, product, title));
+    com.tm('按钮_购买').setClick(this, () => void this.buy(id, { fromType: 'rechargeExpedition', id }, product, title));
     countdown(this, {
       until: () => endTime,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
@@ -41,8 +40,8 @@ export class PanelExpeditionGift extends AppGamePanelUsePool {
     });
   }
 
-  private async finish(goods: GoodsList): Promise<void> {
+  private async finish(result: CmdPayResult): Promise<void> {
     await this.closePanel();
-    await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+    await showDelivery(result);
   }
 }

@@ -1,13 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import gifts from '../../../data/tables/rechargeBargainGift.json';
 import items from '../../../data/tables/itemDaoJu.json';
-import packs from '../../../data/tables/rechargeTax.json';
 import { startGame } from '../../../tests/kit/game';
-import { tableOf } from '../../../tools/tables/written';
-import type { Written } from '../../../tools/tables/written';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
-import type { CmdPayResult } from '../../netProto/messages';
+import type { CmdGoods, CmdPayResult } from '../../netProto/messages';
 import { Game } from '../Game';
 import { UseSelectItemType } from './CtrlUtil';
 import type { CtrlUtil } from './CtrlUtil';
@@ -32,23 +28,27 @@ beforeEach(async () => {
   });
   Object.assign(Game.AppNetwork, { send });
   Game.AppSdk.sendAdjustEvent = (event) => void seen.push(event);
-  Game.addListener(EventCenterEventType.activityPayOk, util, (...ids) => seen.push(ids));
+  Game.addListener(EventCenterEventType.activityPayOk, util, (id, contentId) => seen.push([id, contentId]));
   util.onInitGame();
 });
 
 const bought = (payDiamond: number, extraDiamond = 0, payExtra = ''): CmdPayResult =>
   ({ payDiamond, extraDiamond, payExtra }) as CmdPayResult;
-const pack = (extra: object): CmdPayResult => bought(0, 0, JSON.stringify(extra));
-const rewardsOf = (table: Written, row: number): unknown => {
-  const { columns, rows } = tableOf(table);
-  return rows[row]![columns.indexOf('rewards')];
-};
+const SENT = [{ refId: 12, number: 7 }] as CmdGoods[];
+const pack = (extra: object, tlCmdGoods = SENT): CmdPayResult => ({
+  ...bought(0, 0, JSON.stringify(extra)),
+  cmdGoodsList: { tlCmdGoods, tlRewardCmdGoods: [] },
+});
 
 it.each([
   { case: 'diamonds', results: [bought(60, 6), bought(0)], shown: [[{ refId: 11, number: 66 }]] },
-  { case: 'a pack', results: [pack({ fromType: 'rechargeTax', id: 101 })], shown: [rewardsOf(packs, 0), '购买成功'] },
-  { case: 'a bargain', results: [pack({ fromType: 'rechargeBargain', id: 2 })], shown: [rewardsOf(gifts, 1), '购买成功'] },
-  { case: 'a pack without row', results: [pack({ fromType: 'rechargeTax', id: 9 })], shown: ['购买成功'] },
+  { case: 'a pack', results: [pack({ fromType: 'rechargeTax', id: 101 })], shown: [SENT, '购买成功'] },
+  { case: 'a bargain', results: [pack({ fromType: 'rechargeBargain', id: 2 })], shown: [SENT, '购买成功'] },
+  {
+    case: 'a pack of which nothing has come',
+    results: [pack({ fromType: 'rechargeTax', id: 101 }, [])],
+    shown: ['已付款，但还没有收到物品，请查看邮件', '购买成功'],
+  },
   { case: 'an offer', results: [pack({ fromType: 'activity', id: 7, contentId: 3 })], shown: [[7, 3], '购买成功'] },
   {
     case: 'a special offer',

@@ -1,10 +1,10 @@
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
-import type { CmdPayResultBroMsg } from '../../netProto/messages';
+import type { CmdPayResult, CmdPayResultBroMsg } from '../../netProto/messages';
 import type { BoxChoice } from '../../modulePrevious/bag/PanelBagSelectItem';
 import { Game } from '../Game';
 import type { Goods } from '../ref/rows/goods';
-import { readOffer } from './common/purchases';
+import { readOffer, showDelivery } from './common/purchases';
 import type { Offer } from './common/purchases';
 import { CtrlImpl } from './CtrlImpl';
 import { EventCenterEventType } from './EventCenter';
@@ -54,7 +54,7 @@ export enum UseSelectItemType {
 
 declare module './EventCenter' {
   interface Payloads {
-    [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number];
+    [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number, result: CmdPayResult];
   }
 }
 
@@ -83,20 +83,20 @@ export class CtrlUtil extends CtrlImpl {
       if (refId !== undefined) this.showRewards([{ refId, number: diamonds }]);
       return;
     }
-    const offer = readOffer(tlCmdPayResult[0]?.payExtra);
-    if (offer && Game.ModelMgr.ModelShop.isShowTaxPaySucceed) this.showPack(offer as Offer);
+    const [result] = tlCmdPayResult;
+    const offer = readOffer(result?.payExtra);
+    if (result && offer && Game.ModelMgr.ModelShop.isShowTaxPaySucceed) this.showPack(offer as Offer, result);
     Game.showTip(FW.G_W('购买成功'));
   }
 
-  private showPack({ fromType, id, contentId = 0 }: Offer): void {
+  private showPack({ fromType, id, contentId = 0 }: Offer, result: CmdPayResult): void {
     switch (fromType) {
       case 'rechargeTax':
-        return this.showRewards(Game.RefMgr.RefRechargeTax.getData(id)?.rewards);
       case 'rechargeBargain':
-        return this.showRewards(Game.RefMgr.RefRechargeBargainGift.getData(id)?.rewards);
+        return void showDelivery(result);
       case 'activity':
       case 'rechargeActivitySpecial':
-        return Game.dispatchEvent(EventCenterEventType.activityPayOk, id, contentId);
+        return Game.dispatchEvent(EventCenterEventType.activityPayOk, id, contentId, result);
     }
   }
 

@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { CacheSubEnum } from '../../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
-import { sells } from '../../../script/controller/common/purchases';
+import { sells, showDelivery } from '../../../script/controller/common/purchases';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import { veiled } from '../../../script/controller/loading/veiled';
 import { Game } from '../../../script/Game';
@@ -61,18 +61,18 @@ export class PanelMaterialGetNew extends AppGamePanelUsePool {
     this.lack = lack;
     this.showWays = this.com.tm('list').initVirtualList(this, this.renderWay);
     this.showWays([]);
-    this.buyPack = sells<TechGift>(this, { sold: this.payCallback });
+    this.buyPack = sells<TechGift>(this, {
+      sold: (_, result) => {
+        void showDelivery(result);
+        void this.closePanel();
+      },
+    });
     if (Game.AppSdk.isShowPayBtn()) Game.addListener(EventCenterEventType.theNextDay, this, this.updateView);
   }
 
   override becomeTop(): void {
     void this.updateView();
   }
-
-  private payCallback = async ({ extraReward = [], rewards }: TechGift): Promise<void> => {
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward([...rewards, ...extraReward]);
-    await this.closePanel();
-  };
 
   private get held(): number {
     return Game.ModelMgr.ModelItem.getItemCountById(this.lack.id);

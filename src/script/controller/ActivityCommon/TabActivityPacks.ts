@@ -7,7 +7,7 @@ import { Game } from '../../Game';
 import type { GoodsList } from '../../ref/rows/goods';
 import type { PayChannel } from '../../ref/rows/payment';
 import { countdown } from '../../utils/countdown';
-import { sells } from '../common/purchases';
+import { sells, showDelivery } from '../common/purchases';
 import type { HubButton } from './hubButtons';
 import { TabActivityBase } from './TabActivityBase';
 
@@ -67,7 +67,7 @@ export abstract class TabActivityPacks<Pack extends ActivityPack = ActivityPack>
   }
 
   /** Runs once for each purchase. */
-  protected sold({ rewards }: Pack, _result: CmdPayResult): void {
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+  protected sold(_pack: Pack, result: CmdPayResult): void {
+    void showDelivery(result);
   }
 }

@@ -104,9 +104,8 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
     });
   }
 
-  protected override sold(pack: Pack, { cmdGoodsList }: CmdPayResult): void {
-    const goods = cmdGoodsList?.tlCmdGoods ?? [];
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods.length ? goods : pack.rewards);
+  protected override sold(pack: Pack, result: CmdPayResult): void {
+    super.sold(pack, result);
     void this.updateSold(pack);
   }
 

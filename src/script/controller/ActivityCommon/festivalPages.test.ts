@@ -203,11 +203,15 @@ it('sells surprises as often as allowed, and tells of each once, also where its 
   await tap(details.com, '按钮_支付');
 
   sales = [{ refId: 5, buyTimes: 1 }];
-  const paid = (payExtra: string): void => game.player.push('CmdPayResultBroMsg', () => ({ tlCmdPayResult: [{ payExtra }] }));
+  // With what a privilege adds
+  const sent = [{ refId: 11, number: 15 }];
+  const cmdGoodsList = { tlCmdGoods: sent, tlRewardCmdGoods: [] };
+  const paid = (payExtra: string): void =>
+    game.player.push('CmdPayResultBroMsg', () => ({ tlCmdPayResult: [{ payExtra, cmdGoodsList }] }));
   paid('');
   paid(pay.mock.calls[0]![3]!);
   await until(() => details.com.tmc('售罄').isOn);
-  expect(shown.mock.calls).toEqual([[DIAMONDS]]);
+  expect(shown.mock.calls.map(([goods]) => goods)).toMatchObject([sent]);
   await details.closePanel();
   await settled();
   expect(cardsOf(page).map((card) => card.tm('按钮_购买').text)).toEqual(['已售罄', '￥30']);

@@ -3,6 +3,7 @@ import { NetSocket } from '../../../framework/net/NetSocket';
 import type { CmdPayResult } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import type { PayChannel } from '../../ref/rows/payment';
+import type { RewardExtras } from '../tip/rewards/PanelShowReward';
 
 /** Names what was bought. The server gives it back with the result as it was. */
 export interface Offer {
@@ -22,6 +23,16 @@ export function readOffer(text: string | undefined): Partial<Offer> | undefined 
 }
 
 const keyOf = ({ contentId = 0, fromType, id }: Partial<Offer>): string => `${fromType} ${id} ${contentId}`;
+
+/** Shows what a purchase has brought: the server's word counts, whatever the tables say of the pack. */
+export async function showDelivery(result: CmdPayResult, extras?: RewardExtras): Promise<void> {
+  const { cmdGoodsList, extraDiamond, payDiamond } = result;
+  const goods = cmdGoodsList?.tlCmdGoods ?? [];
+  if (goods.length) return void (await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods, extras));
+  // Diamonds are shown for all purchases alike
+  if (!payDiamond && !extraDiamond) Game.showTip(FW.G_W('已付款，但还没有收到物品，请查看邮件'));
+  await extras?.callback?.();
+}
 
 interface Sales<Pack> {
   /** Runs when one of the page's packs has been paid for, once for each. */
