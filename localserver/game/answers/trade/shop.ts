@@ -5,6 +5,7 @@ import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { DAY } from '../../calendar';
 import { daily } from '../../daily';
+import { checkWishes } from '../../draws/giftBox';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { ofMonthCard } from '../../trade/cards';
@@ -50,6 +51,7 @@ export const answers: Handlers = {
   CmdShopDiamondBuyReqMsg({ number, refId }, { store }) {
     const offer = offers.get(refId);
     if (!offer) throw new Refusal(keyed('no_such'));
+    checkWishes(store, offer.goods);
     const ware = {
       ...offer,
       goods: contentOf(offer, store),

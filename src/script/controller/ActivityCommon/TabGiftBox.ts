@@ -120,6 +120,7 @@ export class TabGiftBox extends TabActivityBase {
   private async improve(): Promise<void> {
     const { activityId, price } = this;
     if (!price) return;
+    if (this.box.boxNum <= 0) return Game.showTip(FW.G_W('没有可领取的礼盒'));
     if (!this.next) return Game.showTip(FW.G_W('礼盒已经满级'));
     if (price.number > this.owned) return this.buy(price.refId);
     const answer = await Game.AppNetwork.send('CmdActivityWelfareLevelUpReqMsg', { activityId }, this);

@@ -69,6 +69,12 @@ it('is taken once it is ready, and only once', async () => {
   await tap(com, '按钮_确定');
   await settled();
   await tap(page.com, '按钮_领取礼盒');
+  // Nor are wishes sold for a box that is gone
+  await tap(page.com, '按钮_升级礼盒');
+  const { id, priceValue } = Game.ModelMgr.ModelShop.getShopRefDataByRefId(WISH)!;
+  game.player.put('CmdPlayer', { diamond: priceValue });
+  expect([isOpen('PanelBuyItem'), await Game.ModelMgr.ModelShop.sendBuyShopItem(id, 1)]).toEqual([false, undefined]);
+  expect(game.tips.splice(2)).toHaveLength(2);
   // What was sold has ended, and the rest goes on
   game.player.put('CmdActivitySimple', { tlCmdActivityTime: [{ startTime, endTime: startTime + 1 }] }, ACTIVITY);
   await settled();

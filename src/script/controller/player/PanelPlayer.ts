@@ -40,14 +40,18 @@ export class PanelPlayer extends PanelFullTab2 {
     const { com, me } = this;
     const { CtrlFriend, CtrlPlayer, CtrlPlayerInfo, CtrlRedDot } = Game.CtrlMgr;
     com.tm('按钮_头像').setClick(this, this.changeHeadIcon);
-    com.tm('组件_名称', '按钮_修改').setClick(this, () => CtrlPlayer.showPanelPlayerChangeName(this.told.changeNameTimes ?? 0));
+    com
+      .tm('组件_名称', '按钮_修改')
+      .setClick(this, () => this.change(({ changeNameTimes }) => CtrlPlayer.showPanelPlayerChangeName(changeNameTimes)));
     com.tm('组件_名称', 'loaderFlag').setClick(this, () => CtrlPlayerInfo.showPanelFlagSelect());
     com
       .tm('组件_区域', '按钮_修改')
-      .setClick(this, () => CtrlPlayer.showPanelPlayerChangeZone(this.me.zoneId, this.told.changeZoneIdTimes ?? 0));
+      .setClick(this, () =>
+        this.change(({ changeZoneIdTimes, zoneId }) => CtrlPlayer.showPanelPlayerChangeZone(zoneId, changeZoneIdTimes)),
+      );
     com
       .tm('组件_性别', '按钮_修改')
-      .setClick(this, () => CtrlPlayer.showPanelPlayerChangeGender(this.told.changeGenderTimes ?? 0));
+      .setClick(this, () => this.change(({ changeGenderTimes }) => CtrlPlayer.showPanelPlayerChangeGender(changeGenderTimes)));
     com.tm('按钮_复制ID').setClick(this, () => Game.AppSdk.copyContent(String(me.id)));
     com.tm('按钮_城市增益').setClick(this, () => CtrlPlayer.showPanelPlayerCityInfo());
     com.tm('按钮_设置').setClick(this, () => CtrlPlayer.showPanelPlayerSettingMain());
@@ -73,7 +77,17 @@ export class PanelPlayer extends PanelFullTab2 {
   }
 
   private async request(): Promise<void> {
-    const answer = await Game.AppNetwork.sendQuiet('CmdPlayerInfoReqMsg', {}, this);
+    this.take(await Game.AppNetwork.sendQuiet('CmdPlayerInfoReqMsg', {}, this));
+  }
+
+  /** Only the first change of each thing is free: the server says whether this would be one before the price is shown. */
+  private async change(open: (told: CmdPlayerInfoRspMsg) => unknown): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdPlayerInfoReqMsg', {}, this);
+    this.take(answer);
+    if (answer) open(answer);
+  }
+
+  private take(answer: CmdPlayerInfoRspMsg | undefined): void {
     if (!answer) return;
     this.told = answer;
     Game.ModelMgr.ModelPlayer.changeFlagTimes = answer.changeFlagTimes;

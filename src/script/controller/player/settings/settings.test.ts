@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { changesOf } from '../../../../../localserver/game/player/changes';
 import { tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
@@ -6,7 +7,9 @@ import { storage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
+import { PanelPlayerChangeGender } from '../identity/PanelPlayerChangeGender';
 import { faultOfName, PanelPlayerChangeName } from '../identity/PanelPlayerChangeName';
+import { PanelPlayer } from '../PanelPlayer';
 import { PanelPlayerChangeZone } from '../zones/PanelPlayerChangeZone';
 import { PanelPlayerChangeZoneSure } from '../zones/PanelPlayerChangeZoneSure';
 import { PanelPlayerSetting } from './PanelPlayerSetting';
@@ -50,6 +53,19 @@ describe('names', () => {
     const refused = await rename('Alwen', 2);
     expect([player().name, refused.destroyed]).toEqual(['Norinda', false]);
   });
+});
+
+it('names the price of a change only once the server has told how many there were', async () => {
+  const { misbehaviour } = game.server;
+  changesOf(game.player.store).gender = 1;
+  misbehaviour.refuse = { name: 'CmdPlayerInfoReqMsg', content: 'No' };
+  const { com } = await open(PanelPlayer);
+  await tap(com.tm('组件_性别'), '按钮_修改');
+  await settled();
+  expect(FW.GamePanelMgr.getGamePanelByClass(PanelPlayerChangeGender)).toBeUndefined();
+  delete misbehaviour.refuse;
+  await tap(com.tm('组件_性别'), '按钮_修改');
+  expect((await panel(PanelPlayerChangeGender)).com.tmc('是否首次').isOn).toBe(false);
 });
 
 it('changes the home region after a question, whose end closes both', async () => {
