@@ -1,6 +1,8 @@
 import { FW } from '../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { isLeft, vipPurchases } from '../../script/controller/common/prices';
+import type { VipPurchases } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
 import { discounted } from '../../script/ref/discount';
 import type { Offer } from '../../script/ref/rows/shop';
@@ -15,8 +17,14 @@ type Request = 'CmdShopDiamondBuyReqMsg' | 'CmdShopVipBuyReqMsg';
 export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelHeroLevelUpGetWay';
 
+  private bought: VipPurchases | undefined;
+
   getPoolUrl() {
     return 'ui://hero/组件_英雄_升级材料' as const;
+  }
+
+  override async initAsync(): Promise<void> {
+    this.bought = await vipPurchases();
   }
 
   init({ consume: { id } }: { readonly consume: { readonly id: number; readonly needCount: number } }): void {
@@ -28,15 +36,16 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
     com.tm('组件_试炼场', '按钮_试炼场').setClick(this, this.openTrials);
   }
 
-  /** The VIP shop takes the place of the other one for those whom it serves. */
+  /** The VIP shop takes the place of the other one for those whom it serves, as long as it has some left today. */
   private showOffers(book: number): void {
     const { com } = this;
     const { RefShopDiamond, RefShopVip } = Game.RefMgr;
     const offer = RefShopDiamond.getTlRef().find(({ data }) => data.goods[0]?.refId === book)?.data;
     const special = RefShopVip.getTlRef().find(({ data }) => data.goods[0]?.refId === book)?.data;
-    const isServed = !!special && (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel ?? 0) >= special.vipLevel;
+    const isSoldOut = !!special && !isLeft(special.id, this.bought);
+    const isServed = !!special && !isSoldOut && (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel ?? 0) >= special.vipLevel;
     const vip = com.tm('组件_VIP');
-    vip.visible = !!special;
+    vip.visible = !!special && !isSoldOut;
     vip.tmc('状态').selectedPage = isServed ? 'vip' : '无vip';
     com.tm('组件_购买').visible = !!offer && !isServed;
     if (offer) this.sell(com.tm('组件_购买', '按钮_购买'), 'CmdShopDiamondBuyReqMsg', offer, offer.priceValue);
@@ -50,7 +59,10 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
     const [{ number, refId: book }] = goods as [Offer['goods'][number]];
     const succeed = async (count: number): Promise<void> => {
       const answer = await Game.AppNetwork.send(request, { refId, number: count }, this);
-      if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
+      if (!answer) return;
+      if (request === 'CmdShopVipBuyReqMsg') this.bought?.set(refId, answer.cmdShopGoods.buyTimes);
+      if (!this.isDestroyed()) this.showOffers(book);
+      await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
     };
     button.tm('文本_需要数量')!.text = price;
     (button.tm('组件_通用_资源') as ViewPropertyItem).updateByRefId(priceType);

@@ -93,6 +93,33 @@ it('leads to the new place of the city beside the league', async () => {
 
 const shieldEnd = (): number => Game.ModelMgr.ModelWorldItem.getMyWorldItem()?.getCmdWorldPlayerExtend()?.barrierEndTime ?? 0;
 
+it('sells shields at the reduced price of a rank as often as the VIP shop does, and then at the usual one', async () => {
+  const { ctrl, player, server } = await visitWorld();
+  const { goods, limitNumber } = Game.RefMgr.RefShopVip.getData(2)!;
+  player.put('CmdPlayer', { vipLevel: 1 });
+  await settled();
+  await Game.AppNetwork.send('CmdShopVipBuyReqMsg', { refId: 2, number: limitNumber - 1 });
+  player.put('CmdItem', { number: 0 }, goods[0]!.refId);
+  await settled();
+  const before = diamonds();
+  const prices: (string | number)[] = [];
+  server.answers.CmdItemUseBaseBarrierReqMsg = () => {
+    throw new Refusal('');
+  };
+  void ctrl.showPanelWorldBarrier2();
+  const { com } = await panel(PanelWorldBarrier);
+  for (let i = 0; i < 2; i++) {
+    await tap(com.tm('组件_护盾2'), '按钮_透明');
+    prices.push(com.tm('按钮_立刻使用').tm('文本_需要数量').text);
+    await tap(com, '按钮_立刻使用');
+    await tap((await panel(PanelTip)).com, '按钮_确定');
+    await settled();
+    player.put('CmdItem', { number: 0 }, goods[0]!.refId);
+    await settled();
+  }
+  expect([prices, before - diamonds()]).toEqual([['144', '180'], 324]);
+});
+
 it('sells a shield once, and asks before the old one is lost', async () => {
   const { ctrl, server } = await visitWorld();
   const bought = (): number => server.received.filter((name) => name === 'CmdShopDiamondBuyReqMsg').length;

@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
-import { priceOf, showPrice } from '../../../script/controller/common/prices';
-import type { Purchase } from '../../../script/controller/common/prices';
+import { priceOf, showPrice, vipPurchases } from '../../../script/controller/common/prices';
+import type { Purchase, VipPurchases } from '../../../script/controller/common/prices';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import { runningBuff } from '../../../script/utils/buffs';
@@ -24,9 +24,14 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
   private chosen: Shield = SHIELDS[0];
   /** Nothing for one that the player has. */
   private price: Purchase | undefined;
+  private bought: VipPurchases | undefined;
 
   getPoolUrl() {
     return 'ui://world/组件_世界_使用护盾' as const;
+  }
+
+  override async initAsync(): Promise<void> {
+    this.bought = await vipPurchases();
   }
 
   init(): void {
@@ -40,7 +45,7 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
   private setSelItem(shield: Shield): void {
     const { com } = this;
     this.chosen = shield;
-    this.price = heldOf(shield) ? undefined : priceOf(shield.offer);
+    this.price = heldOf(shield) ? undefined : priceOf(shield.offer, this.bought);
     for (const each of SHIELDS) this.itemView(each);
     com.tmc('使用方式').selectedPage = this.price ? '钻石' : '道具';
     if (this.price) showPrice(com.tm('按钮_立刻使用'), this.price);
@@ -76,7 +81,9 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
     const { chosen, price } = this;
     if (price) {
       const { refId, request } = price;
-      if (!(await Game.AppNetwork.send(request, { refId, number: 1 }, this))) return;
+      const answer = await Game.AppNetwork.send(request, { refId, number: 1 }, this);
+      if (!answer) return;
+      if (request === 'CmdShopVipBuyReqMsg') this.bought?.set(refId, answer.cmdShopGoods.buyTimes);
       // It is his now, even if it can't be used
       this.setSelItem(chosen);
     }

@@ -26,14 +26,28 @@ export function reduce(from: number, goods: number | undefined): Price {
   return { each: discounted(priceValue, priceDiscount), reduced: { from, refId, vipLevel, priceDiscount } };
 }
 
-/** By the usual offer. */
-export function priceOf(offer: number): Purchase | undefined {
+/** Purchases of the day in the VIP shop, by its offers. */
+export type VipPurchases = Map<number, number>;
+
+export async function vipPurchases(): Promise<VipPurchases | undefined> {
+  const answer = await Game.AppNetwork.sendQuiet('CmdShopVipInfoReqMsg', {});
+  return answer && new Map(answer.tlCmdShopGoods.map(({ buyTimes, refId }) => [refId, buyTimes]));
+}
+
+/** Some offers for players of rank are there a few times a day. While purchases aren't known, these don't count. */
+export function isLeft(id: number, today: VipPurchases | undefined): boolean {
+  const { limitNumber = 0 } = Game.RefMgr.RefShopVip.getData(id) ?? {};
+  return !(limitNumber > 0) || (!!today && (today.get(id) ?? 0) < limitNumber);
+}
+
+/** By the usual offer, unless the player can have the reduced one. */
+export function priceOf(offer: number, today?: VipPurchases): Purchase | undefined {
   const usual = Game.RefMgr.RefShopDiamond.getData(offer);
   if (!usual) return undefined;
   const price = reduce(usual.priceValue, usual.goods[0]?.refId);
-  return price.reduced
+  return price.reduced && isLeft(price.reduced.refId, today)
     ? { request: 'CmdShopVipBuyReqMsg', refId: price.reduced.refId, ...price }
-    : { request: 'CmdShopDiamondBuyReqMsg', refId: usual.id, ...price };
+    : { request: 'CmdShopDiamondBuyReqMsg', refId: usual.id, each: usual.priceValue };
 }
 
 /** For buttons of the block `offerButton`. */
