@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, until } from '../../../tests/kit';
-import { enterGame, sleep } from '../../../tests/kit/game';
+import { enterGame, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMailType, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
@@ -83,6 +83,19 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   expect(progressOf(game.player.store, task).tlCmdTaskCondition).toEqual([{ type: 27, number: '1' }]);
   const [record] = (await Game.AppNetwork.send('CmdLeagueBattleRecordReqMsg', {}))!.tlCmdLeagueBattleRecord;
   expect(record).toMatchObject({ isWin: true, ourSide: { name: game.player.store.get('CmdPlayer')!.name, isAttack: true } });
+});
+
+it('keeps two places for players at first, and one later', async () => {
+  await march({ isLeagueMass: true, waitTime: GATHERING });
+  const { id } = own()!;
+  const fill = (): number => {
+    for (let i = 0; i < 5; i++) world.rallies.inviteFriend(own()!, true);
+    return world.rallies.of(id).length;
+  };
+  const early = fill();
+  sleep(200_000);
+  await settled();
+  expect([early, fill()]).toEqual([3, 4]);
 });
 
 it('sends a single soldier by himself, if his master wants that, and never against a city at the price of his shield', async () => {

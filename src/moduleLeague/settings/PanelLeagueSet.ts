@@ -41,7 +41,8 @@ export class PanelLeagueSet extends AppGamePanelUsePool {
   private async onRecall(): Promise<void> {
     if (!Game.ModelMgr.ModelLeague.checkLeagueRightByKey('leaderRecall')) return Game.showTip(FW.G_W('权限不足'));
     const answer = await Game.AppNetwork.send('CmdLeagueLeaderRecalledCheckReqMsg', {}, this);
-    if (!answer?.canBeRecalled) return;
+    if (!answer) return;
+    if (!answer.canBeRecalled) return Game.showTip(FW.G_W('盟主还在，只有他多日不上线才能取代'));
     const tip = FW.G_W('取代盟主后，您将成为新的盟主，原盟主降为R4，是否确定？');
     await Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: () => !this.isDestroyed() && this.recall() });
   }

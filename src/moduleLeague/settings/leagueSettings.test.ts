@@ -93,3 +93,10 @@ it.each([
   ['ab😀', 3, 'ab'],
   ['a😀b', 3, 'a😀'],
 ])('cuts %s after %i to %s', (text, most, cut) => expect(cutText(text, most)).toBe(cut));
+
+it('says why the leader can’t be replaced', async () => {
+  rankIs(4);
+  await settled();
+  await tap((await open(PanelLeagueSet)).com, '按钮_罢免');
+  await until(() => client.tips.includes('盟主还在，只有他多日不上线才能取代'));
+});

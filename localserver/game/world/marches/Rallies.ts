@@ -32,6 +32,8 @@ const times = rowsOf<{ key: string; value: readonly number[] }>('marchConfig').f
 // Chances in a second that somebody made up calls a rally while his league has none, and that one of them joins
 const CALLING = 1 / 200;
 const JOINING = 1 / 15;
+/** Seconds for which they leave two places free, and not just one. */
+const COURTESY = 180;
 /** Seconds that such a friend comes before the others leave. */
 const EARLY = 5;
 
@@ -209,11 +211,12 @@ export class Rallies {
 
   /** One who is there in time joins, if there is room. */
   inviteFriend(leader: CmdMarch, isThere = false): void {
-    const { endTime, fromX, fromY, id, playerId } = leader;
+    const { endTime, fromX, fromY, id, playerId, startTime } = leader;
     const isNear = (friend: Thing): boolean => isThere || now() + wayTime(friend, { x: fromX, y: fromY }) < endTime - EARLY;
     const friend = this.freeFriends(this.leagueAt(playerId)).find(isNear);
-    // They leave room for somebody who plays
-    if (!friend || this.of(id).length >= MOST - 1) return;
+    // They leave room for those who play
+    const free = now() < startTime + COURTESY ? 2 : 1;
+    if (!friend || this.of(id).length >= MOST - free) return;
     const march = this.join(this.marches.wanderers, friend, leader);
     if (isThere) this.arrive(march, leader);
   }

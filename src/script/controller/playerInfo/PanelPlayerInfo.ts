@@ -84,7 +84,9 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
   // ---- View ----
 
   private get league() {
-    return this.isSameServer ? (this.known?.cmdPlayerLeagueInfo ?? undefined) : undefined;
+    const league = this.known?.cmdPlayerLeagueInfo;
+    // Players without a league have a row, too, with no id in it
+    return this.isSameServer && league?.leagueId ? league : undefined;
   }
 
   private updateView(): void {

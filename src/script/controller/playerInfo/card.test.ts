@@ -3,6 +3,7 @@ import { befriend } from '../../../../localserver/game/people/friends';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { Refusal } from '../../../../localserver/game/requests';
 import { joinLeague } from '../../../../localserver/game/people/leagues';
+import { addRole } from '../../../../localserver/roles';
 import { tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
@@ -47,6 +48,15 @@ it.each([
   await tap(com, '按钮_查看联盟');
   if (does === 'PanelLeagueDeclar') await panel(does);
   else await until(() => client.tips.includes(does));
+});
+
+it('invites somebody who plays without a league', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  player.change(() => joinLeague(player.store));
+  const other = addRole(server, server.accounts.add('Ada'), {} as never, { level: 20 });
+  const com = await cardOf(other.id);
+  expect(com.tm('按钮_查看联盟', 'title').text).toBe('邀请入盟');
 });
 
 it('takes a block back that the server has refused', async () => {
