@@ -14,6 +14,9 @@ export class CtrlTaxCenter extends CtrlImpl {
     return only(CtrlTaxCenter);
   }
 
+  /** The server has been asked for what the harvester holds. */
+  isCollecting = false;
+
   showPanelTaxCenter = opens(PanelTaxCenter);
 
   showPanelTaxCenterHouseInfo = opens(PanelTaxCenterHouseInfo);

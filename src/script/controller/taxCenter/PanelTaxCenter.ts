@@ -81,7 +81,9 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   }
 
   private async collect(): Promise<void> {
+    const { CtrlTaxCenter } = Game.CtrlMgr;
     const { ModelBaseBuilding } = Game.ModelMgr;
+    if (CtrlTaxCenter.isCollecting) return;
     const id = harvester()?.id;
     // What has come in since the last visit is paid, too
     ModelBaseBuilding.updateBuildHarvesterHarvest();
@@ -89,7 +91,9 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     if (!id) return;
     if (!Number(num)) return Game.showTip(FW.G_W('还没有金币，民居每分钟上交一次'));
     ModelBaseBuilding.resetBuildSgjLastNum();
-    const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
+    CtrlTaxCenter.isCollecting = true;
+    const asked = Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
+    const answer = await asked.finally(() => (CtrlTaxCenter.isCollecting = false));
     if (answer) ModelBaseBuilding.takeHarvest();
     else ModelBaseBuilding.restoreBuildSgjNum(num);
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest);

@@ -70,6 +70,17 @@ it('keeps the gold on show when the server refuses it, and what has come in mean
   expect(client.server.received).toHaveLength(requests);
 });
 
+it('collects once, however often the player taps before the answer', async () => {
+  await enterWith('3000');
+  const center = await open(PanelTaxCenter);
+  const { com } = center;
+  const { received } = client.server;
+  for (let i = 0; i < 3; i++) void center['collect']();
+  await settled();
+  expect(received.filter((name) => name === 'CmdBaseBuildingProductGetReqMsg')).toHaveLength(1);
+  expect([com.tm('文本_收割').text, client.tips]).toEqual(['0', []]);
+});
+
 it('counts dwellings by their levels', async () => {
   const { player } = client;
   player.change(() => addBuilding(player.store, DWELLING, 3, freeCell(player.store, DWELLING)));

@@ -197,8 +197,9 @@ export class Actions {
     system.fixBulidNew(com.id);
     try {
       const answer = await Game.AppNetwork.send('CmdBaseFixBuilidingReqMsg', { baseBuildingId: com.id });
+      // A repaired house goes to work
+      if (answer) return Game.ModelMgr.ModelBaseBuilding.updateCmdBaseOfCmdBaseDwellings();
       // Nothing has risen that its next worker could show
-      if (answer) return;
       system.isHeChengBuild(com.id);
       ecs.npc?.getNpc(MainCityNpcType.witch)?.giveUp(com.id);
     } finally {

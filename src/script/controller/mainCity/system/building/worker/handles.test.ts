@@ -249,4 +249,12 @@ describe('a repair', () => {
     expect(client.server.received.filter((name) => name === 'CmdBaseFixBuilidingReqMsg')).toHaveLength(1);
     expect(store.get('CmdBaseBuilding', String(id))!.status).toBe(WHOLE);
   });
+
+  it('sends a house to work at once', async () => {
+    const id = await put(DWELLING, { status: DAMAGED });
+    await change(() => store.put('CmdPlayer', { gold: '1000' }));
+    subOf(id).actions.onClickFix();
+    await advance(5000);
+    expect(Game.ModelMgr.ModelBaseBuilding.getWorkDwellingById(id)).toBeDefined();
+  });
 });
