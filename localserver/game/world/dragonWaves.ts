@@ -20,11 +20,11 @@ export function meetDragon(world: World, role: Role): void {
     const { addPoint, fightPower, level } = wave;
     const player = foe(named('mL', 'dragon'), level, pictureOf({ worldType: GUESTS.lair }));
     const attacker = forceWorth(player, Number(fightPower), { band: dragons });
-    const [defender, ...friends] = defendersAt(world, store, home);
-    const outcome = { ...fightOut(world.game, [attacker], [defender, ...friends]), wounded: new Map() };
+    const [defender, ...allies] = defendersAt(world, store, home);
+    const outcome = { ...fightOut(world.game, [attacker], [defender, ...allies]), wounded: new Map() };
     noteWave(store, !outcome.isWon);
     const points = outcome.isWon ? 0 : addPoint;
     const from = lairOf(world, role) ?? { x: 0, y: 0 };
-    reportFight(role, world.sessionOf(role), { attacker, defender, outcome, from, at: home, prey: [], points });
+    reportFight(role, world.sessionOf(role), { attacker, defender, allies, outcome, from, at: home, prey: [], points });
   }
 }
