@@ -161,3 +161,12 @@ it('waits for documents that are missing at first', async () => {
   await visitor.enter();
   expect([...missing.values()]).toEqual([0, 0, 0]);
 });
+
+it('goes on when a file never comes: browsers would have a second request wait for the first', async () => {
+  const { misbehaviour } = operator;
+  misbehaviour.silent = /\/common\.txt/;
+  await visitor.page.goto(site.address);
+  await register('Mira');
+  expect(misbehaviour.silent).toBeUndefined();
+  await visitor.enter();
+});
