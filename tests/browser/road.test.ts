@@ -170,3 +170,18 @@ it('goes on when a file never comes: browsers would have a second request wait f
   expect(misbehaviour.silent).toBeUndefined();
   await visitor.enter();
 });
+
+it('offers to load the game anew to a player who needs what a new release has taken away', async () => {
+  expected = /404/;
+  await visitor.page.goto(site.address);
+  await register('Mira');
+  await visitor.enter();
+  const bundle = /bundlemodulePrevious/;
+  await visitor.page.route(bundle, (route) => route.fulfill({ status: 404 }));
+  await visitor.tap('btn_youjian');
+  await visitor.see('Load anew');
+  await visitor.picture('new release');
+  await visitor.page.unroute(bundle);
+  await visitor.tap('Load anew');
+  await visitor.see('按钮_登录');
+});
