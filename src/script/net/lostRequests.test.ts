@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished } from 'vitest';
 import { advance, expectReport, tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled, startGame } from '../../../tests/kit/game';
+import { enterGame, panel, reconnect, settled, startGame } from '../../../tests/kit/game';
 import type { Client } from '../../../tests/kit/game';
 import { clock } from '../../engine';
 import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
@@ -84,6 +84,15 @@ it.each<[what: string, name: string, open: () => Promise<unknown>, loss: Loss]>(
   }
   await panel(name);
   expect(Game.CtrlMgr.CtrlLoading.isShowLoading()).toBe(false);
+});
+
+it('a player gets on although an answer is lost that the client waits for after a reconnect', async () => {
+  const client = await enterGame();
+  const loss = ofGame('CmdSystemSyncTimeReqMsg');
+  const session = await reconnect(client, () => loss.lose(client));
+  expect([loss.wasLost(client), session.role]).toEqual([true, client.player.role]);
+  expectReport('请求超时');
+  expect(Game.AppNetwork.isCanSendAndNotReconnecting()).toBe(true);
 });
 
 it('a lost answer of the account server doesn’t hold up the next ones', async () => {

@@ -2,7 +2,7 @@ import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
 import { FW } from '../../framework/FW';
 import { Game } from '../Game';
 
-const TIP = 'ui://common/组件_网络异常提示';
+const TIP = 'ui://common/组件_新版本提示';
 
 /** The player has heard of them, and may have wanted to stay. */
 const told = new Set<string>();
@@ -13,7 +13,7 @@ export function watchForNewRelease(): void {
   FW.EventCenter.eventProxy.addFunctionListener(FWEventCenterEventType.fileGone, offer);
 }
 
-/** Where it lies neither a veil nor a panel that waits for the file covers it. */
+/** Where it lies, neither a veil nor a panel that waits for the file covers it. */
 function offer(file: string): void {
   if (isOpen || told.has(file) || !FW.PackageMgr.isPackageLoaded('common')) return;
   const tip = FW.PackageMgr.createCom2(TIP);
@@ -25,7 +25,6 @@ function offer(file: string): void {
     tip.dispose();
   };
   tip.toCenterParent(FW.GameSceneMgr.netTipRoot);
-  tip.tmc('状态').selectedPage = '更新';
   tip.tm('按钮_更新').setClick(tip, loadAnew);
   tip.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').setClick(tip, close);
 }
