@@ -10,6 +10,8 @@ import { withEnergy } from './withEnergy';
 
 interface Pack extends ActivityPack {
   readonly buyTimes: number;
+  /** Energy that comes along. The server counts it apart from goods. */
+  readonly visitLife: number | undefined;
 }
 
 /** Sells packs with goods and energy, each of them a few times. */
@@ -33,6 +35,7 @@ export class TabLanternBuy extends TabActivityPacks<Pack> {
     this.bought = new Map(told.tlCmdLanternFestivalRecharge.map(({ buyTimes, id }) => [id, buyTimes]));
     const packs = rows.map(({ payChannelId: payChannelKey, rewards, visitLife, ...row }) => ({
       ...row,
+      visitLife,
       payChannelKey,
       rewards: withEnergy(rewards, visitLife),
     }));
@@ -63,7 +66,9 @@ export class TabLanternBuy extends TabActivityPacks<Pack> {
   }
 
   protected override sold(pack: Pack, result: CmdPayResult): void {
-    super.sold(pack, result);
+    const goods = result.cmdGoodsList?.tlCmdGoods ?? [];
+    if (goods.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(withEnergy(goods, pack.visitLife));
+    else super.sold(pack, result);
     void this.updateView();
   }
 }
