@@ -13,6 +13,6 @@ export default {
   ]),
   组件_新版本提示: popup('新版本', { gap: 28 }, [
     text('', 'label', '游戏已更新，请重新加载。', { wrap: true }),
-    button('按钮_更新', 'primary', '重新加载', { width: 226 }),
+    row({ along: 'center' }, [button('按钮_更新', 'primary', '重新加载', { width: 226 })]),
   ]),
 };
