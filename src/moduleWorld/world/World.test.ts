@@ -58,7 +58,7 @@ it('offers to move the city where it fits', async () => {
   const [white, red] = ['白', '红'].map((colour) => [colour, colour, colour, colour, '迁移基地']);
   // Over its own ground, and over that of others
   expect(await tapCell(world, X, Y - 2)).toEqual(white);
-  expect(await tapCell(world, X, Y + 4)).toEqual(red);
+  expect(await tapCell(world, X - 1, Y + 5)).toEqual(red);
   await tap(signs(world).at(-1)!, '按钮_迁城');
   expect([signs(world).length, tips, moves]).toEqual([0, ['空地不足，无法迁移'], []]);
 

@@ -50,7 +50,9 @@ it.each<[what: string, loss: Loss]>([
   const client = await startGame();
   Game.GameUtil.isNeedShowNotice = false;
   Game.ModelMgr.ModelServer.cmdUser = undefined;
-  Game.AppSdk.showSdkLogin = async (callback, caller) => void (await callback?.call(caller as object, true));
+  Game.AppSdk.showSdkLogin = async (callback, caller) => {
+    await callback?.call(caller as object, true);
+  };
   loss.lose(client);
   await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
   while (!Game.onMainCity) {

@@ -28,7 +28,10 @@ const keyOf = ({ contentId = 0, fromType, id }: Partial<Offer>): string => `${fr
 export async function showDelivery(result: CmdPayResult, extras?: RewardExtras): Promise<void> {
   const { cmdGoodsList, extraDiamond, payDiamond } = result;
   const goods = cmdGoodsList?.tlCmdGoods ?? [];
-  if (goods.length) return void (await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods, extras));
+  if (goods.length) {
+    await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods, extras);
+    return;
+  }
   // Diamonds are shown for all purchases alike
   if (!payDiamond && !extraDiamond) Game.showTip(FW.G_W('已付款，但还没有收到物品，请查看邮件'));
   await extras?.callback?.();

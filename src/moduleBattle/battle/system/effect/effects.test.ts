@@ -3,6 +3,7 @@ import { until } from '../../../../../tests/kit';
 import { battleReport, siteEffect } from '../../../../../tests/kit/battle';
 import { fight, frames, openField } from '../../../../../tests/kit/battlefield';
 import { enterGame } from '../../../../../tests/kit/game';
+import { untilQuiet } from '../../../../../tests/kit/outside';
 import { clock, loader, stage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { PackageMgr } from '../../../../framework/packages/PackageMgr';
@@ -188,6 +189,8 @@ it('leaves nothing behind, wherever a fight is left', async () => {
     // What was still under way doesn't come after the end
     frames(battle, 4);
     traces.push({ shown: shown(battle), textures: loader.textureSizes().length, listeners: stage.listenerCount });
+    // Files don't get on while the clock is moved by hand
+    await untilQuiet();
     await fight(battle);
   }
   const pool = PackageMgr.getUIPool().values.flat();
