@@ -3,6 +3,7 @@ import { until } from '../tests/kit';
 import { enterGame, reconnect } from '../tests/kit/game';
 import type { GameServer } from './game/GameServer';
 import type { PlatformLogin } from './hosts/Backing';
+import { Game } from '../src/script/Game';
 import { ownAccounts } from './ownAccounts';
 import { Accounts } from './accounts';
 import { platforms } from './platforms';
@@ -59,6 +60,13 @@ it.each([
   { path: '/account/verify', query: 'data=1' },
 ])('says that nobody can read what $path is told: $form', async ({ form, path, query }) => {
   await expect(services(new Accounts()).post(path, form, query)).rejects.toMatchObject({ status: 400 });
+});
+
+it('says why it takes no order', async () => {
+  const { accounts, player, servers } = await enterGame();
+  const wish = { openId: player.account!.key, playerId: String(player.role!.id), linkId: 'product-11', payExtra: '{}' };
+  const answer = await services(accounts, servers).post<{ msg: string }>('/pay/create', { common: JSON.stringify(wish) });
+  expect(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(answer.msg)).toMatch(/优惠已结束|offer has ended/);
 });
 
 it('delivers each order once, to whoever has made and paid it', async () => {

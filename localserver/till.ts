@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { PayChannel } from '../src/script/ref/rows/payment';
 import { readJson } from '../src/framework/utils/json';
 import type { GameServer } from './game/GameServer';
+import { keyed, Refusal } from './game/requests';
 import { deliverTo, offeredTo } from './game/trade/purchases';
 import { notePayment } from './minors';
 import type { Games } from './ownAccounts';
@@ -46,8 +47,9 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
     const account = accounts.byKey(openId);
     const role = account?.roles.find(({ id }) => String(id) === playerId);
     const product = products.find(({ id }) => linkId === LINK + id);
-    const offered = role && product && offeredTo(role.store, product, payExtra);
-    if (!account || !offered) return undefined;
+    if (!account || !role || !product) return undefined;
+    const offered = offeredTo(role.store, product, payExtra);
+    if (!offered) throw new Refusal(keyed('not_sold'));
     // Devices remember orders for longer than this server
     const number = `order-${randomBytes(6).toString('hex')}`;
     accounts.orders.set(number, { account: account.id, player: role.id, product, payExtra, offered, isDelivered: false });
@@ -65,8 +67,14 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
     '/iap/': () => products.map(({ id, rmb }) => ({ linkId: LINK + id, payConfig: JSON.stringify({ id, price: rmb }) })),
 
     '/pay/create'(question) {
-      const queryId = take(legible(() => readJson<Wish>(formOf(question).get('common') || '{}')));
-      return queryId ? { code: 1, msg: { queryId } } : { code: 0 };
+      const wish = legible(() => readJson<Wish>(formOf(question).get('common') || '{}'));
+      try {
+        const queryId = take(wish);
+        return queryId ? { code: 1, msg: { queryId } } : { code: 0 };
+      } catch (error) {
+        if (error instanceof Refusal) return { code: 0, msg: error.message };
+        throw error;
+      }
     },
 
     /** Takes the coins for an order that the player has bought at his host. "0": there are too few. */

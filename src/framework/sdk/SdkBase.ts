@@ -57,7 +57,8 @@ interface VerifyAnswer {
 
 interface OrderAnswer {
   readonly code?: number;
-  readonly msg?: { readonly queryId?: string };
+  /** A text says why there is no order. */
+  readonly msg?: { readonly queryId?: string } | string;
 }
 
 const ORDER_TRIES = 2;
@@ -275,12 +276,15 @@ export class SdkBase extends BaseImpl {
       return order;
     }
     const form = { sdkSimpleName: this.getSdkSimpleName() ?? '', common: JSON.stringify(this.describeOrder(order)) };
-    order.queryId = undefined;
+    order.queryId = order.refusal = undefined;
     const ask = async (): Promise<boolean> => {
       const answer = await FW.Http.post<OrderAnswer>(`${order.payurl}/create`, form);
-      if (Number(answer?.code) === 1) order.queryId = answer!.msg?.queryId || undefined;
+      const { code, msg } = answer ?? {};
+      if (typeof msg === 'string') order.refusal = msg;
+      else if (Number(code) === 1) order.queryId = msg?.queryId || undefined;
       if (!order.queryId) this.warn(answer ? '获取订单失败1' : '获取订单失败2');
-      return !!order.queryId;
+      // It would refuse it again
+      return !!(order.queryId || order.refusal);
     };
     await AsyncUtil.runUntil(ask, ORDER_TRIES, RETRY_PAUSE);
     this.log('返回订单数据', JSON.stringify(order));

@@ -25,6 +25,8 @@ export interface PayOrder {
   readonly price: number;
   /** Number of the order, once the payment service has given one. */
   queryId?: string;
+  /** Why the service takes no such order, if it has said so. */
+  refusal?: string;
   readonly orderid: string;
   readonly goodsid: string;
   readonly ratio: number;

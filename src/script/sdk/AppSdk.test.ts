@@ -54,6 +54,7 @@ beforeEach(() => {
     RefMgr: new RefMgr(),
     AppNetwork: { send, sendQuiet: send },
     ModelMgr: {
+      ModelMultiLanguage: { getLanguageContent: (text: string) => text },
       ModelPlayer: { getCmdPlayer: () => player },
       ModelRecharge: { getRechargeObj: () => undefined },
       ModelServer: { getEnterServerIdOrPid: () => 1, getServerInfoById: (id: number) => ({ name: `Local ${id}` }) },
@@ -87,13 +88,15 @@ class Platform extends SdkBase {
   static override readonly __cname: string = 'Platform';
 
   queryId: string | undefined = 'q1';
+  /** Why there is no order. */
+  reason: string | undefined;
   result: Outcome;
   refusal: Outcome;
   orders: PayOrder[] = [];
 
   override async createOrder(order: PayOrder): Promise<PayOrder> {
     this.orders.push({ ...order });
-    return { ...order, queryId: this.queryId };
+    return { ...order, queryId: this.queryId, ...(this.reason && { refusal: this.reason }) };
   }
 
   override async pay(): Promise<Outcome> {
@@ -184,6 +187,7 @@ describe('a payment', () => {
     { answers: { result: 'No money' }, tip: ['No money'], line: 'log No money' },
     { answers: { result: 'crash' }, tip: [], line: 'error pay exception Error: The platform is gone' },
     { answers: { queryId: '' }, tip: ['创建订单失败,请重试'], line: 'log pay finish' },
+    { answers: { queryId: '', reason: 'Sold out' }, tip: ['Sold out'], line: 'log pay finish' },
     { answers: { refusal: 'Too young' }, tip: ['Too young'], line: 'log pay checkUserInfo fail' },
     { answers: { refusal: '' }, tip: [], line: 'log pay checkUserInfo fail' },
   ])('leaves the way free for the next when the platform answers $answers', async ({ answers, tip, line }) => {

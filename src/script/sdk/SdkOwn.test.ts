@@ -84,6 +84,13 @@ it('has words for a service that is silent', async () => {
   expect(await sdk.verifyAccount('1', 0, 'x')).toBe('fail verifyAccount error');
 });
 
+it('takes the service’s word that it has no such order', async () => {
+  const post = vi.spyOn(FW.Http, 'post').mockResolvedValue({ code: 0, msg: 'Sold out' });
+  onTestFinished(() => post.mockRestore());
+  expect(await sdk.createOrder({ payurl: 'pay' } as PayOrder)).toMatchObject({ queryId: undefined, refusal: 'Sold out' });
+  expect(post).toHaveBeenCalledOnce();
+});
+
 it.each([
   {
     answers: [

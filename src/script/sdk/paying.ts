@@ -127,9 +127,9 @@ async function pay_(payRefId: number, name: string, recharge: Recharge, payExtra
     return;
   }
   Game.AppSdk.log('pay order', JSON.stringify(order));
-  const { queryId } = await Game.AppSdk.sdk.createOrder(order);
+  const { queryId, refusal } = await Game.AppSdk.sdk.createOrder(order);
   if (!queryId) {
-    Game.showTip(FW.G_W('创建订单失败,请重试'));
+    Game.showTip(refusal ? Game.ModelMgr.ModelMultiLanguage.getLanguageContent(refusal) : FW.G_W('创建订单失败,请重试'));
     GameCollect.onPayFail(payRefId, '创建订单失败');
     return;
   }

@@ -41,7 +41,7 @@ const ORDERS: readonly Order[] = [
       const product = productOf(id);
       if (!product) throw new Refusal(`There is no product ${id}`);
       const offered = offeredTo(session.store, product, payExtra);
-      if (!offered) throw new Refusal(keyed('no_such'));
+      if (!offered) throw new Refusal(keyed('not_sold'));
       // The answer goes first
       setImmediate(deliver, session, product, payExtra, offered);
     },
