@@ -119,7 +119,7 @@ it('stops the boat where something waits for it, until that is done', async () =
 
 it('lets the boat go on, with the map around it, where it lacks what the player would have to do', async () => {
   sailTo(159, [true, true, false], worship);
-  Game.ModelMgr.ModelWorldDragonBoat.dragonBoatWorship = undefined;
+  vi.spyOn(Game.ModelMgr.ModelWorldDragonBoat, 'dragonBoatWorship', 'get').mockReturnValue(undefined);
   await ride();
   await until(() => !boats.isRiding);
   const { y } = boats.getDragonBoatStageXY(me());

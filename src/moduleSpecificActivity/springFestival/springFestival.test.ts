@@ -67,8 +67,9 @@ it.each([
   async ({ at, length, open: expected, row, selling }) => {
     await begun(0, length, selling);
     const start = midnight();
-    Game.ModelMgr.ModelActivity.refActivityLimitTime = new TDic();
-    if (row) Game.ModelMgr.ModelActivity.refActivityLimitTime.set(BEAST, { key: BEAST, ...row });
+    const parts = new TDic<{ key: string; startTime: number; endTime: number }>();
+    if (row) parts.set(BEAST, { key: BEAST, ...row });
+    vi.spyOn(Game.ModelMgr.ModelActivity, 'refActivityLimitTime', 'get').mockReturnValue(parts);
     const { ModelTime } = Game.ModelMgr;
     const told: boolean[] = [];
     for (const second of [start + at - 1, start + at]) {

@@ -18,7 +18,6 @@ import { RedDotType } from '../controller/redDot/RedDotType';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
 import { DAY, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock, weekday } from '../utils/serverCalendar';
-import type { ActivitySetting } from './activity/RefActivityData';
 import { runOf } from './activity/week';
 import * as festivals from './activity/festivals';
 import * as halloween from './activity/halloween';
@@ -80,19 +79,25 @@ export class ModelActivity extends ModelImpl {
   isOpenNewServerFight = false;
   /** He has seen the badge of the packs for VIPs. */
   isReadrdVipGift = false;
-  /** Parts of the spring festival, by their keys. */
-  refActivityLimitTime: TDic<FestivalPart> | undefined;
 
   /** What is waited for to begin or end. */
   readonly awaited: festivals.Awaited = new Map();
   /** Settings of Halloween, by their keys. */
-  halloween: TDic<ActivitySetting> | undefined;
+  readonly halloween = this.asks(halloween.askSettings);
   /** Heaps of its rubbish that have no place in the city yet. */
   heaps = 0;
   /** The server is being told where they lie. */
   isPlacingHeaps = false;
 
-  private totalRecharge: Partial<CmdRechargeAccumInfoRspMsg> | undefined;
+  private readonly springParts = this.asks(async () => {
+    const festival = this.getCmdAcivityByType(CmdActivityTypeEnum.spring_festival);
+    const tables = festival && (await this.getActivityTables(festival.id, ['springFestivalTagTime']));
+    return tables?.getData<FestivalPart>('springFestivalTagTime', 'key');
+  });
+
+  private readonly totalRecharge = this.asks<Partial<CmdRechargeAccumInfoRspMsg>>(async () =>
+    Game.AppSdk.isShowPayBtn() ? Game.AppNetwork.sendQuiet('CmdRechargeAccumInfoReqMsg', {}, this) : undefined,
+  );
 
   constructor() {
     super();
@@ -102,16 +107,8 @@ export class ModelActivity extends ModelImpl {
   async onEnterGame(): Promise<void> {
     this.isReadrdVipGift = false;
     this.clearActivityOpenTimer();
-    // Another server has other tables
-    this.halloween = undefined;
     this.heaps = 0;
-    this.refActivityLimitTime = undefined;
-    this.setDataTotalRecharge(undefined);
     await this.checkOpenTotalRecharge();
-  }
-
-  async onReconnectEnd(success: boolean): Promise<void> {
-    if (success && this.totalRecharge) await this.askTotalRecharge();
   }
 
   onExitGame(): void {
@@ -157,10 +154,12 @@ export class ModelActivity extends ModelImpl {
   }
 
   async getRefActivityLimitTime(): Promise<void> {
-    const festival = this.getCmdAcivityByType(CmdActivityTypeEnum.spring_festival);
-    if (this.refActivityLimitTime || !festival || !this.checkSpringFestivalBtn()) return;
-    const tables = await this.getActivityTables(festival.id, ['springFestivalTagTime']);
-    if (tables) this.refActivityLimitTime = tables.getData<FestivalPart>('springFestivalTagTime', 'key');
+    if (this.checkSpringFestivalBtn()) await this.springParts.get();
+  }
+
+  /** Parts of the spring festival, by their keys. */
+  get refActivityLimitTime(): TDic<FestivalPart> | undefined {
+    return this.springParts.told;
   }
 
   // ---- Days, from 1, Monday, to 7 ----
@@ -189,30 +188,26 @@ export class ModelActivity extends ModelImpl {
 
   // ---- Rewards for all that was ever bought ----
 
-  /** Whether any is left. Asks the server once a stay. */
+  /** Whether any is left. */
   async checkOpenTotalRecharge(): Promise<boolean> {
-    if (!Game.AppSdk.isShowPayBtn()) return false;
-    if (!this.totalRecharge) await this.askTotalRecharge();
-    return this.isOpenTotalRecharge();
-  }
-
-  private async askTotalRecharge(): Promise<void> {
-    const told = await Game.AppNetwork.sendQuiet('CmdRechargeAccumInfoReqMsg', {}, this);
-    if (told) this.setDataTotalRecharge(told);
+    await this.totalRecharge.get();
+    return Game.AppSdk.isShowPayBtn() && this.isOpenTotalRecharge();
   }
 
   setDataTotalRecharge(told: CmdRechargeAccumInfoRspMsg | undefined): void {
-    this.totalRecharge = told;
+    this.totalRecharge.told = told;
   }
 
   /** After a reward was taken. */
   updateDataTotalRecharge(told: Pick<CmdRechargeAccumInfoRspMsg, 'tlId'> | undefined): void {
-    if (told && this.totalRecharge) this.totalRecharge = { ...this.totalRecharge, tlId: told.tlId };
+    const { totalRecharge } = this;
+    if (told && totalRecharge.told) totalRecharge.told = { ...totalRecharge.told, tlId: told.tlId };
   }
 
   isOpenTotalRecharge(): boolean {
-    const taken = this.totalRecharge?.tlId?.length ?? 0;
-    return !!this.totalRecharge && (!taken || Game.RefMgr.RefRechargeAccum.getTlRef().length > taken);
+    const { told } = this.totalRecharge;
+    const taken = told?.tlId?.length ?? 0;
+    return !!told && (!taken || Game.RefMgr.RefRechargeAccum.getTlRef().length > taken);
   }
 
   // ---- Packs for VIPs ----

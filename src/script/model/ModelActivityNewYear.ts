@@ -23,14 +23,20 @@ export class ModelActivityNewYear extends ModelImpl {
 
   /** From that second on time is added to what the server has counted; without one from when the packets are next shown. */
   startCountTime: number | undefined;
-  isLoadedPacketData = false;
 
   private readonly known: ActivityInfo<CmdActivityNewYear2021Extend> = {};
+  private readonly packets = this.asks(async () => {
+    const activity = this.getCmdActivity();
+    const tables = activity && (await Game.ModelMgr.ModelActivity.getActivityTables(activity.id, ['newYear2021RedPacket']));
+    if (!tables) return undefined;
+    this.known.refActivityData = tables;
+    this.updateActivity(activity);
+    return tables;
+  });
 
   onEnterGame(): void {
     Game.addListener(EventCenterEventType.theNextDay, this, this.theNextDay);
     GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onAdd, this, this.activityAdded);
-    this.isLoadedPacketData = false;
     Object.assign(this.known, { refActivityData: undefined, cmdActivityData: undefined });
     this.begin();
   }
@@ -45,7 +51,7 @@ export class ModelActivityNewYear extends ModelImpl {
     if (!activity || !this.checkIsOpen()) return;
     this.startCountTime = serverNow();
     this.readExtend(activity);
-    void this.loadPackets(activity);
+    void this.packets.renew();
   }
 
   onExitGame(): void {
@@ -62,13 +68,17 @@ export class ModelActivityNewYear extends ModelImpl {
     const activity = this.getCmdActivity();
     if (!activity) return;
     this.startCountTime = undefined;
-    void this.loadPackets(activity);
+    void this.packets.renew();
   }
 
   private resetCount(): void {
     this.startCountTime = undefined;
     const activity = this.getCmdActivity();
     if (activity?.cmdGameExtend) this.updateActivity(activity);
+  }
+
+  get isLoadedPacketData(): boolean {
+    return !!this.packets.told;
   }
 
   getCmdActivity(): CmdActivitySimple | undefined {
@@ -92,14 +102,6 @@ export class ModelActivityNewYear extends ModelImpl {
 
   private readExtend({ cmdGameExtend }: CmdActivitySimple): void {
     if (cmdGameExtend) this.known.cmdActivityData = ProtoCoder.decodeDataByName(cmdGameExtend.clazzName, cmdGameExtend.message);
-  }
-
-  private async loadPackets(activity: CmdActivitySimple): Promise<void> {
-    const tables = await Game.ModelMgr.ModelActivity.getActivityTables(activity.id, ['newYear2021RedPacket']);
-    if (!tables) return;
-    this.known.refActivityData = tables;
-    this.isLoadedPacketData = true;
-    this.updateActivity(activity);
   }
 }
 

@@ -1,6 +1,8 @@
 import { only } from '../../framework/base/only';
+import { settled } from '../../framework/base/result';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { ModuleClass } from '../utils/AppMgrImpl';
+import { ModelImpl } from './ModelImpl';
 
 /** The hooks reach models in this order. */
 const ORDER = [
@@ -89,5 +91,19 @@ export class ModelMgr extends GameMgrImpl {
       Object.assign(this, { [model.__cname]: instance });
       this.addModule(instance);
     }
+  }
+
+  private get asked(): ModelImpl['asked'] {
+    return this.tlModule.flatMap((model) => (model instanceof ModelImpl ? model.asked : []));
+  }
+
+  override async onEnterGame(): Promise<void> {
+    for (const each of this.asked) each.forget();
+    await super.onEnterGame();
+  }
+
+  override async onReconnectEnd(success: boolean): Promise<void> {
+    await super.onReconnectEnd(success);
+    if (success) await Promise.all(this.asked.map((each) => settled(() => each.afterReconnect())));
   }
 }

@@ -21,11 +21,10 @@ export class ModelWorldDragonBoat extends ModelImpl {
     return only(ModelWorldDragonBoat);
   }
 
-  // There once the tables have come
-  dragonBoatConfig: TDic<ActivitySetting> | undefined;
-  /** Questions on the way, by their ids. */
-  dragonBoatProblem: TDic<object> | undefined;
-  dragonBoatWorship: TDic<object> | undefined;
+  private readonly tables = this.asks(async (activityId: number) => {
+    const { ModelActivity } = Game.ModelMgr;
+    return ModelActivity.getCmdAcivityById(activityId) && ModelActivity.getActivityTables(activityId, TABLES);
+  });
 
   /** What waits for the boat on its way. */
   tlManualCmdActivityDragonBoatEvent: readonly CmdActivityDragonBoatEvent[] | undefined;
@@ -37,9 +36,6 @@ export class ModelWorldDragonBoat extends ModelImpl {
   private told = 0;
 
   onEnterGame(): void {
-    this.dragonBoatConfig = undefined;
-    this.dragonBoatProblem = undefined;
-    this.dragonBoatWorship = undefined;
     this.forgetBoat();
   }
 
@@ -102,12 +98,21 @@ export class ModelWorldDragonBoat extends ModelImpl {
   // ---- Tables ----
 
   async getAsyncActivityCofig(activityId: number): Promise<TDic<ActivitySetting> | undefined> {
-    if (this.dragonBoatConfig) return this.dragonBoatConfig;
-    const tables = await Game.ModelMgr.ModelActivity.getActivityTables(activityId, TABLES);
-    this.dragonBoatConfig = tables?.getData<ActivitySetting>('dragonBoatConfig', 'key');
-    this.dragonBoatProblem = tables?.getData('dragonBoatProblem', 'id');
-    this.dragonBoatWorship = tables?.getData('dragonBoatWorship', 'id');
+    await this.tables.get(activityId);
     return this.dragonBoatConfig;
+  }
+
+  get dragonBoatConfig(): TDic<ActivitySetting> | undefined {
+    return this.tables.told?.getData<ActivitySetting>('dragonBoatConfig', 'key');
+  }
+
+  /** Questions on the way, by their ids. */
+  get dragonBoatProblem(): TDic<object> | undefined {
+    return this.tables.told?.getData('dragonBoatProblem', 'id');
+  }
+
+  get dragonBoatWorship(): TDic<object> | undefined {
+    return this.tables.told?.getData('dragonBoatWorship', 'id');
   }
 }
 

@@ -3,11 +3,12 @@ import { addBuilding, infoOf } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
 import { Refusal } from '../../../localserver/game/requests';
 import { say } from '../../../localserver/game/people/chat';
-import { advance } from '../../../tests/kit';
+import { advance, until } from '../../../tests/kit';
 import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { CmdChatSubType, CmdEnumChatRoom } from '../../netProto/CmdInterface';
+import { CmdActivityTypeEnum, CmdChatSubType, CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import { Game } from '../Game';
+import { serverNow } from '../utils/serverCalendar';
 
 // What models have asked for while the player entered, or reckon on with themselves
 
@@ -97,6 +98,39 @@ it.each<[what: string, read: () => unknown, change: (client: Player) => unknown,
   expect(read()).not.toBe(expected);
   await reconnect(client, () => change(client));
   expect(read()).toBe(expected);
+});
+
+it('what was asked for in vain is asked for again, and nothing else is', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const { ModelActivity, ModelActivityNewYear, ModelWorldDragonBoat } = Game.ModelMgr;
+  const { CmdActivityJsonReqMsg: tablesOf } = server.answers;
+  const asked: string[] = [];
+  server.answers.CmdActivityJsonReqMsg = (request) => {
+    asked.push(...request.tlJsonName);
+    throw new Refusal('');
+  };
+  ModelActivity.setDataTotalRecharge(undefined);
+  const cmdActivityTime = { startTime: serverNow() - 1, endTime: serverNow() + 1_000_000 };
+  const content = '{"newYear2021RedPacket":[{"id":1,"time":60}],"dragonBoatConfig":[{"key":"totalTime","value":9}]}';
+  player.put('CmdActivitySimple', { id: 905, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime }, 905);
+  player.put('CmdActivitySimple', { id: 906, cmdActivityTypeEnum: CmdActivityTypeEnum.dragon_boat, cmdActivityTime }, 906);
+  await ModelWorldDragonBoat.getAsyncActivityCofig(906);
+  await until(() => asked.includes('newYear2021RedPacket'));
+  const known = (): unknown[] => [
+    ModelActivity.isOpenTotalRecharge(),
+    ModelActivityNewYear.isLoadedPacketData,
+    ModelWorldDragonBoat.dragonBoatConfig?.get('totalTime')?.value,
+  ];
+  expect(known()).toEqual([false, false, undefined]);
+  await reconnect(client, () => {
+    server.answers.CmdActivityJsonReqMsg = (request, session) => {
+      asked.push(...request.tlJsonName);
+      return request.activityId > 904 ? { content } : tablesOf!(request, session);
+    };
+  });
+  expect(known()).toEqual([true, true, 9]);
+  expect(asked).not.toContain('halloweenConfig');
 });
 
 it('technologies and the office that the server didn’t want to send with the rest are asked for once more', async () => {

@@ -13,12 +13,14 @@ import type { ActivitySetting } from './RefActivityData';
 const activities = (): ModelActivity => Game.ModelMgr.ModelActivity;
 
 /** By their keys; nothing without the festival. */
-export async function getRefHalloweenConfig(): Promise<TDic<ActivitySetting> | undefined> {
-  if (activities().halloween) return activities().halloween;
+export async function askSettings(): Promise<TDic<ActivitySetting> | undefined> {
   const activity = ofType(CmdActivityTypeEnum.halloween)[0];
   const tables = activity && (await getActivityTables(activity.id, ['halloweenConfig']));
-  if (tables) activities().halloween = tables.getData<ActivitySetting>('halloweenConfig', 'key');
-  return activities().halloween;
+  return tables?.getData<ActivitySetting>('halloweenConfig', 'key');
+}
+
+export function getRefHalloweenConfig(): Promise<TDic<ActivitySetting> | undefined> {
+  return activities().halloween.get();
 }
 
 export function setHalloweenRubbishNum(): void {

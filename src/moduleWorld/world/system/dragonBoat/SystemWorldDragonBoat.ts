@@ -77,6 +77,10 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
   private checkOpen(): void {
     if (!Game.ModelMgr.ModelActivity.isActivityOpenById(this.activityId!)) return;
     this.state = 'loads';
+    this.load();
+  }
+
+  private load(): void {
     void this.model.getAsyncActivityCofig(this.activityId!);
   }
 
@@ -226,6 +230,8 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
 
   override setVisible(visible: boolean): void {
     const { activityId, model } = this;
+    // The tables may not have come the last time
+    if (visible && this.state === 'loads') this.load();
     if (!visible || Game.ModelMgr.ModelCrossService.isNowInOtherServer) {
       this.isWanted = false;
       model.tlManualCmdActivityDragonBoatEvent = undefined;
