@@ -10,6 +10,8 @@ export const tabs: Tabs = {
       btnKey: '21chunjiexingjitansuolibao',
       cmdActivityTypeEnum: CmdActivityTypeEnum.explore_gift,
       money: 'told',
+      // What waits is exchanged on the next page
+      badge: 'none',
     },
     {
       _class: TabExploreGiftLimit,

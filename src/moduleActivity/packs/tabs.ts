@@ -5,7 +5,13 @@ import { TabSeasonGift } from './TabSeasonGift';
 
 export const tabs: Tabs = {
   limited: [
-    { _class: TabMoheOfKelly, btnKey: 'kailidemohe', cmdActivityTypeEnum: CmdActivityTypeEnum.magic_cabin },
+    {
+      _class: TabMoheOfKelly,
+      btnKey: 'kailidemohe',
+      cmdActivityTypeEnum: CmdActivityTypeEnum.magic_cabin,
+      // What waits is exchanged on the other page of this activity
+      badge: 'none',
+    },
     {
       _class: TabSeasonGift,
       btnKey: 'jingxuanlibao',

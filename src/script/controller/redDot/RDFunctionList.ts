@@ -59,7 +59,8 @@ export class RDFunctionList extends RedDotBase {
   getExercisePersonalRD(): number {
     const hall = Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseWarHall();
     const times = Game.RefMgr.RefExerciseConfig.setting('maxAttackTimes', false) ?? 0;
-    return Number(!!hall && hall.personalAttackTimes < times);
+    const isLeft = !!hall && hall.personalAttackTimes < times;
+    return Number(isLeft && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('grenyanxi'));
   }
 
   /** Chapters that the player may begin and hasn't looked at. */

@@ -36,7 +36,7 @@ export class RDLuckyTreasure extends RedDotBase {
   }
 
   protected count(): number {
-    return Number(this.next <= serverNow());
+    return Number(this.next <= serverNow() && Game.ModelMgr.ModelLuckyTreasure.checkIsOpen());
   }
 
   private askSoon(): void {

@@ -54,6 +54,9 @@ it.each([
   const first = badge(RedDotType.RDLuckyTreasure).getNumber();
   await advance(5 * SECOND);
   expect([first, badge(RedDotType.RDLuckyTreasure).getNumber()]).toEqual(lit);
+  // There is no page for it any more
+  Game.ModelMgr.ModelLuckyTreasure.checkIsOpen = () => false;
+  expect(badge(RedDotType.RDLuckyTreasure).getNumber()).toBe(0);
 });
 
 it('lights while an invitation brings a reward', async () => {
@@ -70,7 +73,8 @@ it.each([
   { case: 'on Wednesday', days: [3, 7], exercises: [1, 1] },
   { case: 'on other days', days: [7], exercises: [0, 1] },
   { case: 'when the player has taken part', days: [3], times: 1, exercises: [0, 0] },
-])('calls for the exercise of all $case', async ({ days, exercises, times = 0 }) => {
+  { case: 'once the level of the player allows it', days: [3], level: 99, exercises: [0, 0] },
+])('calls for the exercise of all $case', async ({ days, exercises, level = 1, times = 0 }) => {
   const { player } = client;
   place(player, WAR_HALL, 57, 35);
   const hall = findBuilding(player.store, 'zanzhengdating')!;
@@ -83,6 +87,12 @@ it.each([
       { key: 'exerciseNationalMaxAttackTimes', value: 1 },
       { key: 'exerciseNationalOpenTime', value: days },
     ],
+    RefFunctionLimit: ['exercise_national', 'grenyanxi'].map((key) => ({
+      key,
+      condition: [{ type: 'attribute', subType: 1, number: level }],
+      tips: 'Later',
+    })),
+    RefPlayerProperty: [{ id: 1, key: 'level' }],
   });
   const functions = badge(RedDotType.RDFunctionList);
   expect([functions.getExerciseNationalRD(), functions.getExercisePersonalRD()]).toEqual(exercises);
