@@ -25,6 +25,12 @@ it('has each row of a table that the client names', () => {
   expect(new Set(rows.filter(isMissing))).toEqual(new Set());
 });
 
+it('explains whatever has a sign for that', () => {
+  const keys = named(/'(\w+)'/g, named(/(?:_explainKey = |showPanelShowHelpByKey\(|\bhelp: )([^;)}\n]*)/g));
+  expect(keys.length).toBeGreaterThan(60);
+  expect(keys.filter((key) => !Game.RefMgr.RefHelp.getData(key, false))).toEqual([]);
+});
+
 it('has a number for each event of which statistics are told', () => {
   const { RefAdjustEvent, RefGuideCollect, RefTimeTaskChange } = Game.RefMgr;
   const told = vi.spyOn(Game.AppSdk, 'sendAdjustEvent').mockReturnValue();
