@@ -1,4 +1,5 @@
-import { BOUQUET, bring, ROSE } from '../game/people/charmGifts';
+import { BOUQUET, ROSE } from '../game/goods';
+import { bring } from '../game/people/charmGifts';
 import { registerOf } from '../game/people/register';
 import { basePlayerOf } from '../game/people/speakers';
 import type { Equip } from '../veteran';

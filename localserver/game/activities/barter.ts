@@ -4,6 +4,7 @@ import {
   BLUEPRINT,
   DRILL_WHISTLE,
   EPIC_WILD_FRAGMENT,
+  FOOD_SACK,
   GOLD_CHEST,
   GOLDEN_TICKET,
   LIBRARY_TICKET,
@@ -20,7 +21,7 @@ const ALWAYS = -1;
 
 /** Five minutes less of training, and of repairs. */
 const [SHORT_WHISTLE, SHORT_KIT] = [500_201, 500_301];
-const [RARE_WILD_FRAGMENT, FOOD_SACK, OIL_BARREL] = [500_411, 504_040, 504_041];
+const [RARE_WILD_FRAGMENT, OIL_BARREL] = [500_411, 504_041];
 
 const ware = (id: number, times: number, given: readonly [number, number], got: readonly [number, number]): Exchange => ({
   id,

@@ -1,4 +1,3 @@
-import { ROSE } from '../people/charmGifts';
 import { beforeEach, expect, it } from 'vitest';
 import { enterGame } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
@@ -7,7 +6,7 @@ import { CHEST, isOf, towerOf } from '../contests/climb';
 import { registerOf } from '../people/register';
 import type { Session } from '../Session';
 import type { CacheName } from '../Store';
-import { BLUEPRINT, FLOWER_ITEM, GOLD_CHEST } from '../goods';
+import { BLUEPRINT, FLOWER_ITEM, GOLD_CHEST, ROSE } from '../goods';
 
 /** In which players have what they have earned. */
 const CACHES: readonly CacheName[] = [

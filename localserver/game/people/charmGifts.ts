@@ -7,7 +7,7 @@ import { DEEDS, noteShare } from '../contests/races/charm';
 import type { CharmKind } from '../contests/races/charm';
 import { daily } from '../daily';
 import type { GameServer } from '../GameServer';
-import { takeItem } from '../goods';
+import { BOUQUET, ROSE, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
@@ -15,7 +15,6 @@ import { count } from '../tasks/deeds';
 import { registerOf } from './register';
 import { basePlayerOf } from './speakers';
 
-export const [ROSE, BOUQUET] = [501_019, 501_018];
 /** What each is worth in the contest for the most popular player. */
 const WORTH = new Map([
   [ROSE, 1],
