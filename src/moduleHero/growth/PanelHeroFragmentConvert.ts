@@ -36,10 +36,9 @@ export class PanelHeroFragmentConvert extends AppGamePanelUsePool {
     this.showFragments('组件_英雄碎片图标', heroId + FRAGMENT, name);
     com.tm('文本_拥有数').fill({ name: wild?.name ?? '', count: this.held });
     const chooser = com.tm('组件_数量选择');
+    chooser.setCallback({ changeCount: (count) => this.changeCount(count) });
     chooser.initData(0, this.held, 0);
-    chooser.setCallback({ changeCount: () => this.tick() });
     com.tmc('升星').isOn = !(haveNumber === NO_STARS);
-    this.tick();
     if (haveNumber !== NO_STARS) this.offerShortcuts(haveNumber);
     com.tm('按钮_确定').setClick(this, this.convert);
   }
@@ -49,6 +48,11 @@ export class PanelHeroFragmentConvert extends AppGamePanelUsePool {
     if (refId) sign.tm('组件_通用_物品').updateByRefId(refId);
     else sign.tm('组件_通用_物品').resetItem();
     sign.tm('组件_名字').text = words;
+  }
+
+  private changeCount(count: number): void {
+    this.com.tm('按钮_确定').greyed = !count;
+    this.tick();
   }
 
   /** Ticks one of the boxes, or none. */

@@ -36,6 +36,7 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
     if (!price) return;
     com.tm('按钮_交换', '文本_需要数量').text = price.number;
     com.tm('按钮_交换', '组件_通用_资源').updateByRefId(price.refId);
+    com.tm('按钮_交换').greyed = !hasTalents(heroes);
     com.tm('按钮_交换').setClick(this, this.exchange, [heroes, price]);
   }
 
@@ -47,7 +48,9 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
     loadTalentItem(item, tlCmdHeroTalent[place], refId);
   }
 
-  private async exchange({ cmdHero, cmdHero1 }: TwoHeroes, { number, refId }: Goods): Promise<void> {
+  private async exchange(heroes: TwoHeroes, { number, refId }: Goods): Promise<void> {
+    const { cmdHero, cmdHero1 } = heroes;
+    if (!hasTalents(heroes)) return Game.showTip(FW.G_W('两位英雄都还没有天赋'));
     if (this.isDestroyed() || !Game.CtrlMgr.CtrlCommon.checkPropertyOKById(number, refId, true)) return;
     const request = { heroRefId1: cmdHero1.refId, heroRefId2: cmdHero.refId };
     if (!(await Game.AppNetwork.send('CmdHeroTalentReplaceReqMsg', request, this))) return;
@@ -55,3 +58,6 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
     await this.closePanel();
   }
 }
+
+const hasTalents = ({ cmdHero, cmdHero1 }: TwoHeroes): boolean =>
+  cmdHero.tlCmdHeroTalent.length + cmdHero1.tlCmdHeroTalent.length > 0;

@@ -56,6 +56,7 @@ export class Equipment {
     view.tmc('穿戴').isOn = !!(isOwn && pieces);
     view.tmc('装备').isOn = !!(pieces && (isOwn || pieces.length));
     if (!pieces) return;
+    view.tm('按钮_装备_卸下').greyed = !pieces.length;
     const suite = ModelItem.getDataActHeroEquipExSkill(pieces as readonly CmdEquip[]);
     this.actCount = suite?.actCount ?? 0;
     for (const [type] of PLACES)

@@ -14,6 +14,7 @@ import { plainText } from '../../uikit';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { followMembers } from './news';
 import { membersOfRank, RANKS } from './order';
+import { isBelow } from './ranked';
 import { talkTo } from './talkTo';
 
 export enum UPDATEMEMBER_TYPE {
@@ -131,7 +132,6 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     const { tmLeagueMoveBtn: invitable } = Game.ModelMgr.ModelLeague;
     this.members = members;
     const ids = new Set(members.map(({ cmdBasePlayer }) => cmdBasePlayer.id));
-    for (const id of this.chosen) if (!ids.has(id)) this.chosen.delete(id);
     for (const id of ids) if (!invitable.has(id)) invitable.set(id, true);
     this.updateView();
     if (this.isFirst) this.com.tm('列表').scrollToView(0);
@@ -147,6 +147,10 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
   private updateView(): void {
     const givesOrders = this.shown.buttonType === MemberStep.manage && this.rank >= OFFICER;
     this.com.tmc('底栏').selectedPage = givesOrders ? (this.isChoosing ? '批量操作' : '批量管理') : '无';
+    // Some may have gone or risen meanwhile
+    const below = new Set(this.members.filter(isBelow).map(({ cmdBasePlayer }) => cmdBasePlayer.id));
+    for (const id of this.chosen) if (!below.has(id)) this.chosen.delete(id);
+    this.updateOrders();
     this.showEntries(
       RANKS.flatMap((rank): Entry[] => {
         const members = membersOfRank(this.members, rank);
@@ -154,6 +158,10 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
         return [{ rank, count: members.length }, ...rows];
       }),
     );
+  }
+
+  private updateOrders(): void {
+    for (const order of ['按钮_批量升降', '按钮_批量删除'] as const) this.com.tm(order).greyed = !this.chosen.size;
   }
 
   private renderEntry(_index: number, row: ViewAt<typeof GROUP | typeof ROW>, entry: Entry): void {
@@ -189,7 +197,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     const isTicked = this.isChoosing && this.shown.buttonType === MemberStep.manage;
     const step = isOwn ? this.ownStep(member) : this.stepWith(member);
     const canStep = this.shown.buttonType !== MemberStep.invite || !!Game.ModelMgr.ModelLeague.tmLeagueMoveBtn.get(id);
-    row.tmc('操作').selectedPage = !step ? '无' : isTicked ? '勾选' : '按钮';
+    row.tmc('操作').selectedPage = !step || (isTicked && !isBelow(member)) ? '无' : isTicked ? '勾选' : '按钮';
     row.tm('按钮_勾选').tmc('勾选').selectedPage = this.chosen.has(id) ? '勾选' : '不勾选';
     row.tm('按钮_勾选').setClick(this, this.tick, [id]);
     button.text = step?.words ?? '';
@@ -242,6 +250,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
 
   private tick(id: bigint): void {
     if (!this.chosen.delete(id)) this.chosen.add(id);
+    this.updateOrders();
     this.com.tm('列表').refreshVirtualList();
   }
 

@@ -32,10 +32,18 @@ export class PanelleaguePowerSet extends AppGamePanelUsePool {
   private choose(chosen: number): void {
     this.rank = chosen;
     for (const rank of RANKS) this.com.tm(`按钮_R${rank}`).tmc('选中').isOn = rank === chosen;
+    this.com.tm('按钮_确定').greyed = !this.isNew;
+  }
+
+  /** Whether the chosen rank changes that of any member. */
+  private get isNew(): boolean {
+    const { member, members = [member] } = this.ordered;
+    return members.some(({ leagueLevel }) => leagueLevel !== this.rank);
   }
 
   private async onOk(): Promise<void> {
     const { ordered, rank: level } = this;
+    if (!this.isNew) return Game.showTip(FW.G_W('没有任何改变!'));
     const answer = await Game.AppNetwork.send('CmdLeagueMemberLevelAlterReqMsg', { playerId: idsOf(ordered), level }, this);
     if (!answer) return;
     await this.closePanel();

@@ -61,6 +61,7 @@ it('removes exactly those who are ticked, whatever was looked at meanwhile', asy
     '不勾选',
   ]);
   await tap(rowOf(com, 'Isolde'), '按钮_勾选');
+  expect(com.tm('按钮_批量删除').greyed).toBe(false);
   await tap(com, '按钮_批量删除');
   await tap((await panel(PanelTip)).com, '按钮_确定');
   await until(() => !rowOf(com, 'Bram'));
@@ -74,6 +75,7 @@ it('gives a member another rank, and shows it in all windows', async () => {
   expect(manage.com.tm('按钮_权限').greyed).toBe(false);
   await tap(manage.com, '按钮_权限');
   const ranks = (await panel(PanelleaguePowerSet)).com;
+  expect(ranks.tm('按钮_确定').greyed).toBe(true);
   await tap(ranks, '按钮_R2');
   await tap(ranks, '按钮_确定');
   await until(() => manage.com.tm('文本_职位').text === 'R2');
@@ -93,6 +95,23 @@ it('refuses orders to members of the same rank', async () => {
   }
   expect(client.tips).toEqual(['您的权限不足!', '您的权限不足!']);
   expect(client.server.lastRequest('CmdLeagueMemberEjectReqMsg')).toBeUndefined();
+});
+
+it('lets an officer tick only those below him', async () => {
+  client.player.change(() => joinLeague(client.player.store, LEADER - 1));
+  const com = await show(MemberStep.manage);
+  await tap(com, '按钮_批量管理');
+  const isOffered = ({ player: { name }, league }: ReturnType<typeof registerOf>['hosts'][number]) => [
+    league!.leagueLevel < LEADER - 1,
+    rowOf(com, name).tmc('操作').selectedPage === '勾选',
+  ];
+  const shown = leaguesOf(client.server)
+    .membersOf(OAK)
+    .filter(({ player }) => rowOf(com, player.name) && player.id !== client.player.role!.id)
+    .map(isOffered);
+  expect(new Set(shown.map(String))).toEqual(new Set(['true,true', 'false,false']));
+  await tap(com, '按钮_批量升降');
+  expect([com.tm('按钮_批量升降').greyed, client.tips]).toEqual([true, ['未选中操作成员']]);
 });
 
 it('invites a member once, and again only if he has refused or the invitation has failed', async () => {

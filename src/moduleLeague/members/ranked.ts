@@ -16,12 +16,13 @@ export interface Ordered {
 
 export const idsOf = ({ member, members = [member] }: Ordered): bigint[] => members.map(({ cmdBasePlayer }) => cmdBasePlayer.id);
 
+/** Nobody gives orders to members of his own rank. */
+export const isBelow = ({ leagueLevel }: Pick<Ranked, 'leagueLevel'>): boolean =>
+  leagueLevel < (Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()?.leagueLevel ?? 0);
+
 /** Whether the player may give such an order. It takes a right, and all must be below him. */
-export function mayOrder({ member, members = [member] }: Ordered, right: string): boolean {
-  const { ModelLeague } = Game.ModelMgr;
-  const rank = ModelLeague.getCmdPlayerLeagueInfo()?.leagueLevel ?? 0;
-  return members.every(({ leagueLevel }) => leagueLevel < rank) && ModelLeague.checkLeagueRightByKey(right);
-}
+export const mayOrder = ({ member, members = [member] }: Ordered, right: string): boolean =>
+  members.every(isBelow) && Game.ModelMgr.ModelLeague.checkLeagueRightByKey(right);
 
 export function showRanked(view: Component, { cmdBasePlayer, leagueLevel }: Ranked): void {
   Game.CtrlMgr.CtrlCommon.loadPlayer(view, cmdBasePlayer);

@@ -116,7 +116,8 @@ export const answers: Handlers = {
 
   CmdHeroTalentReplaceReqMsg({ heroRefId1, heroRefId2 }, { store }) {
     const [one, other] = [heroRefId1, heroRefId2].map((id) => decided(talentedOf(store, id))) as [CmdHero, CmdHero];
-    if (one.refId === other.refId || one.quality !== other.quality) throw new Refusal(keyed('no_such'));
+    const hasTalents = one.tlCmdHeroTalent.length + other.tlCmdHeroTalent.length > 0;
+    if (one.refId === other.refId || one.quality !== other.quality || !hasTalents) throw new Refusal(keyed('no_such'));
     pay(store, exchangePrice);
     putHero(store, one.refId, { tlCmdHeroTalent: other.tlCmdHeroTalent });
     putHero(store, other.refId, { tlCmdHeroTalent: one.tlCmdHeroTalent });

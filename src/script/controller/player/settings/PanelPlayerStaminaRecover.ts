@@ -1,3 +1,4 @@
+import { EventType } from '../../../../framework/cache/GameCache';
 import { FW } from '../../../../framework/FW';
 import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
@@ -31,6 +32,7 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     com.tm('按钮_购买').setClick(this, this.buy);
     com.tm('按钮_使用').setClick(this, this.use);
     this.updateView();
+    FW.GameCacheMgr.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateView);
     Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }
@@ -72,6 +74,8 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     if (!hasItem) this.chosen = 'diamonds';
     this.showWays(hasItem ? ['diamonds', 'item'] : ['diamonds']);
     com.tmc('体力已满').isOn = this.isRested;
+    com.tm('按钮_购买').greyed = this.isRested;
+    com.tm('按钮_使用').greyed = this.isRested;
     com.tmc('使用道具').isOn = this.chosen === 'item';
     com.tm('文本_消耗').text = this.price;
     com.tm('组件_进度条').max = player.staminaLimit;
@@ -117,8 +121,8 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
 
   private async buy(): Promise<void> {
     const { price } = this;
-    if (price > 0 && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond')) return;
     if (this.isRested) return Game.showTip(FW.G_W('当前体力已满'));
+    if (price > 0 && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond')) return;
     const answer = await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {}, this);
     if (!answer) return;
     this.buyTimes = answer.buyTimes;

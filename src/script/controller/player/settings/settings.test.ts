@@ -97,6 +97,12 @@ describe('stamina', () => {
     await tap(com, '按钮_使用');
     await settled();
     expect([com.tm('list').numItems, com.tmc('使用道具').selectedPage]).toEqual([1, '否']);
+    // Nobody pays for what he has no room for
+    game.player.put('CmdPlayer', { stamina: 500 });
+    const rested = await open(PanelPlayerStaminaRecover);
+    await settled();
+    await tap(rested.com, '按钮_购买');
+    expect([rested.com.tm('按钮_购买').greyed, game.tips.at(-1)]).toEqual([true, '当前体力已满']);
   });
 
   it.each([
