@@ -4,6 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { duringActivity, today } from '../daily';
 import { dayOf } from '../calendar';
+import { noteUnclaimed } from '../leftovers';
 import { canInvite, guestsSince } from '../people/guests';
 import { keyed, Refusal } from '../requests';
 import { activityOf, whileRunning } from '../running';
@@ -44,6 +45,11 @@ const ownOf = (store: Store): CmdPlayerActivityInviteNewPlayer => {
 const isReached = (store: Store, { level, number }: (typeof targets)[number]): boolean =>
   ownOf(store).tlCmdPlayerActivityInviteNewPlayerItem.filter((player) => player.level >= level).length >= number;
 
+const reached = (store: Store): typeof targets =>
+  canInvite(store) ? targets.filter((target) => !run(store).taken.includes(target.id) && isReached(store, target)) : [];
+
+noteUnclaimed(ID, (store) => reached(store).flatMap(({ rewards }) => rewards));
+
 export function takeInvitationReward(store: Store, id: number): { goods: GoodsList; own: CmdPlayerActivityInviteNewPlayer } {
   whileRunning(store, ID);
   const target = targets.find((each) => each.id === id);
@@ -62,6 +68,5 @@ export const activity: Activity = {
     targets.map(({ desc, level, number }) => [desc, `${number} invited ${number > 1 ? 'friends' : 'friend'} at level ${level}`]),
   ),
   own: (store) => store.pack('CmdPlayerActivityInviteNewPlayer', ownOf(store)),
-  remind: (store) =>
-    canInvite(store) ? targets.filter((target) => !run(store).taken.includes(target.id) && isReached(store, target)).length : 0,
+  remind: (store) => reached(store).length,
 };

@@ -3,7 +3,7 @@ import { DAY } from '../calendar';
 import { now } from '../../protocol';
 import { duringActivity } from '../daily';
 import { grant, pay, several } from '../goods';
-import { noteUnclaimed } from '../leftovers';
+import { noteTokens, noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import { activityOf, whileRunning } from '../running';
 import type { Store } from '../Store';
@@ -95,6 +95,8 @@ const contentOf = (store: Store): Goods => {
   const { boxNum, level } = boxes(store);
   return { refId: levels.find((each) => each.level === level)!.boxId, number: boxNum };
 };
+
+noteTokens(GIFT_BOX, [WISH]);
 
 // With the wishes for a level that it hasn't reached. Nobody is sent a box that he has put nothing into
 noteUnclaimed(GIFT_BOX, (store) => {

@@ -17,6 +17,7 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { dayOf } from '../../calendar';
 import { duringActivity } from '../../daily';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { countWhile, whileRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -62,6 +63,8 @@ const openChests = (store: Store) =>
   days.filter(
     ({ day, rewardBox }) => rewardBox && day <= visits.state(store).loginDay && !taken(store).tlRewardBoxId.includes(day),
   );
+
+noteUnclaimed(CHRISTMAS, (store) => openChests(store).flatMap(({ rewardBox = [] }) => rewardBox));
 
 export function takeChest(store: Store, id: number): GoodsList {
   todayFor(store);

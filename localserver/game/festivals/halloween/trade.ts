@@ -14,6 +14,7 @@ import {
 } from '../../goods';
 import { GHOST_CHEST, HALLOWEEN, LANTERN, PIE, SWEET } from './goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { noteTokens } from '../../leftovers';
 import { exchangesDuring } from '../../trade/counters';
 import { festivalPacks, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
@@ -53,6 +54,7 @@ export const exchanges = [
 ];
 
 export const counter = exchangesDuring(HALLOWEEN, exchanges);
+noteTokens(HALLOWEEN, [PIE, LANTERN]);
 
 const [CHESTS, PIES] = [2, 3];
 

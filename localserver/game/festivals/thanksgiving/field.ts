@@ -2,6 +2,7 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { duringActivity } from '../../daily';
 import { DIAMOND, GOLD, goods, grant, pay, several } from '../../goods';
+import { noteTokens } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -9,6 +10,7 @@ import { CORN, SHOVEL, THANKSGIVING } from './goods';
 
 const PLOTS = 16;
 const ONE_PLOT = goods([SHOVEL, 1]);
+noteTokens(THANKSGIVING, [SHOVEL]);
 const NEW_FIELD = goods([DIAMOND, 50]);
 
 export const settings = [
