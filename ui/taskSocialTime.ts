@@ -50,11 +50,7 @@ export default {
             button('按钮_全部领取', 'claim', '全部领取', { sign: 'gift', width: 280, when: [[状态('晋升'), { width: 200 }]] }),
             skin('', 'badge.dot', { pin: { right: -4, top: -6 }, shown: 可领取('是') }),
           ]),
-          button('按钮_晋升', 'primary', '晋升', {
-            width: 200,
-            shown: 状态('晋升'),
-            when: [[可晋升('否'), { greyed: true, touchable: false }]],
-          }),
+          button('按钮_晋升', 'primary', '晋升', { width: 200, shown: 状态('晋升') }),
         ]),
       ],
     },

@@ -1,10 +1,12 @@
-import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import type { CmdBattleWrap, CmdMarch } from '../../../src/netProto/messages';
+import { attacksOnBoss } from '../../../src/script/ref/worldBoss';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { dayOf, HOUR, hourOf, midnight } from '../calendar';
 import { daily } from '../daily';
 import { damageDone } from '../fights/reports';
 import type { Store } from '../Store';
+import { BOSS } from '../world/things';
 
 const { worldBossMaxAttackTimes: limit, worldBossOpenTimeRange: hours } = settingsIn<{
   worldBossMaxAttackTimes: number;
@@ -30,8 +32,9 @@ export function bossVisit(): { readonly end: number; readonly length: number } {
 /** What a player has done to him today: how often he has attacked, and the damage of his best attack. */
 export const fightsWithBoss = daily(() => ({ attacks: 0, damage: 0, isPaid: false }));
 
-/** Whether a player may send another army when so many are on their way. */
-export const canFightBoss = (store: Store, sent: number): boolean => fightsWithBoss(store).attacks + sent < limit;
+/** Whether a player may send another army beside those that he has on the map. */
+export const canFightBoss = (store: Store, marches: readonly CmdMarch[]): boolean =>
+  attacksOnBoss(fightsWithBoss(store).attacks, marches, BOSS) < limit;
 
 export function noteFightWithBoss(store: Store, report: CmdBattleWrap): void {
   const today = fightsWithBoss(store);

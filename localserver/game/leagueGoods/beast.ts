@@ -1,10 +1,11 @@
 import type { CmdBasePlayer, CmdMarch } from '../../../src/netProto/messages';
+import { GROWN, hasCome } from '../../../src/script/ref/leagueBeast';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRobot } from '../../../src/script/ref/rows/league';
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { DAY, dayOf, HOUR } from '../calendar';
+import { DAY, dayOf, HOUR, midnight } from '../calendar';
 import { daily, lasting } from '../daily';
 import { foe } from '../fights/foes';
 import type { GameServer } from '../GameServer';
@@ -20,8 +21,6 @@ import type { Beast, Holdings } from './holdings';
 const beasts = new Map(rowsOf<LeagueRobot>('leagueRobot').map((row) => [row.level, row]));
 const { leagueRobotOpenTime: stay } = settingsIn<{ leagueRobotOpenTime: number }>('leagueConfig');
 
-/** From this level on it can be called. */
-const GROWN = 10;
 /** What a gift adds. */
 const MEAL = 100;
 /** Share of its life that whoever beats it takes. */
@@ -47,7 +46,7 @@ export function beastInfo({ beast }: Holdings, store: Store) {
     curLevel: level,
     exp,
     life: String(Math.round(beasts.get(level)!.life * (isThere ? 1 - hurt : 1))),
-    endTime: isThere ? until : 0,
+    endTime: until,
     isOpening: isThere,
     isTodayFree: !fedToday(store).isDone,
     isOver24Hour: league !== leagueOf(store) || time + DAY <= now(),
@@ -69,7 +68,7 @@ export function callBeast(holdings: Holdings): void {
   const { beast } = holdings;
   if (beast.level < GROWN) throw new Refusal(keyed('need_level', GROWN));
   if (isOpen(beast)) throw new Refusal(keyed('busy'));
-  if (dayOf(beast.until) >= dayOf(now())) throw new Refusal(keyed('limit_today'));
+  if (hasCome(beast.until, midnight(dayOf(now())))) throw new Refusal(keyed('limit_today'));
   holdings.beast = { ...beast, until: now() + stay, hurt: 0 };
 }
 

@@ -1,3 +1,4 @@
+import { hasGold, isSlow } from '../../../src/script/ref/leagueGifts';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { CmdLeagueMemberTechInfo } from '../../../src/netProto/messages';
 import { now } from '../../protocol';
@@ -69,12 +70,13 @@ export function payForResearch(player: Player, id: number, isDiamond: boolean): 
   const { store } = player;
   const own = leftOf(store);
   const today = given(store);
-  const isSlow = technologies.get(id)?.key === 'battle_speed';
-  if (isSlow && own.slow > now()) throw new Refusal(keyed('league_gift_later'));
-  if (!isSlow && !isDiamond && own.times <= 0) throw new Refusal(keyed('league_gift_later'));
+  const technology = technologies.get(id)!;
+  const takesFew = isSlow(technology);
+  if (takesFew && own.slow > now()) throw new Refusal(keyed('league_gift_later'));
+  if (!isDiamond && !hasGold(technology, memberInfo(store))) throw new Refusal(keyed('league_gift_later'));
   pay(store, isDiamond ? diamondPrice(diamonds, today.diamonds) : goldPrice(store, 'contributeGold'));
   if (isDiamond) today.diamonds++;
-  if (isSlow) {
+  if (takesFew) {
     own.slow = now() + slowHours * HOUR;
     return thank(player, 0);
   }

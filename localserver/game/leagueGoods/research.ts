@@ -8,6 +8,7 @@ import type { Support } from '../player/support';
 import { keyed, Refusal } from '../requests';
 import { NO_STUDY } from './holdings';
 import type { Holdings, Study } from './holdings';
+import { closedTo } from '../../../src/script/ref/leagueGifts';
 import { addTo } from '../../../src/script/utils/addTo';
 
 export const technologies = new Map(rowsOf<LeagueTech>('leagueTech').map((row) => [row.id, row]));
@@ -50,6 +51,8 @@ export function openStudy(holdings: Holdings, id: number): Study {
 const isFull = (id: number, { exp, level }: Study): boolean =>
   level < technologies.get(id)!.levelLimit && exp >= levelOf(id, level).exp;
 
+const closed = (id: number, study: Study) => closedTo(technologies.get(id)!, studyInfo(id, study), levelOf(id, study.level).exp);
+
 /** Brings it as far as it can go by now: what is full begins to rise, and what has risen for its time has a new level. */
 export function advance(holdings: Holdings, id: number): Study {
   const study = studyOf(holdings, id);
@@ -71,9 +74,8 @@ export function settle(holdings: Holdings): number[] {
 
 /** Refuses gifts to what can't grow now. */
 export function checkGrowing(holdings: Holdings, id: number): void {
-  const study = openStudy(holdings, id);
-  if (study.level >= technologies.get(id)!.levelLimit) throw new Refusal(keyed('max_level'));
-  if (isRising(study) || isFull(id, study)) throw new Refusal(keyed('busy'));
+  const reason = closed(id, openStudy(holdings, id));
+  if (reason) throw new Refusal(keyed(reason === 'whole' ? 'max_level' : 'busy'));
 }
 
 /** Somebody has given to it. */
@@ -86,10 +88,9 @@ export function feed(holdings: Holdings, id: number): Study {
 
 /** What made-up members give to: what is recommended, or else what comes first. */
 export function wanted(holdings: Holdings): number | undefined {
-  const growing = [...technologies.values()].filter(({ id, levelLimit }) => {
-    const study = studyOf(holdings, id);
-    return isOpen(holdings, technologies.get(id)!) && study.level < levelLimit && !isRising(study) && !isFull(id, study);
-  });
+  const growing = [...technologies.values()].filter(
+    (technology) => isOpen(holdings, technology) && !closed(technology.id, studyOf(holdings, technology.id)),
+  );
   return (growing.find(({ id }) => studyOf(holdings, id).isRecommended) ?? growing[0])?.id;
 }
 

@@ -111,7 +111,7 @@ it('lets the king write to all and send gifts, one for each player', async () =>
   // One boost runs already
   const boost = com.tm('list').itemAt(1) as ViewAt<'ui://activityCapital/组件_活动_皇城争夺战_内政_项'>;
   await tap(boost, '按钮_颁布');
-  expect(tips.at(-1)).toBe('已经有增益效果生效中，请稍后再试');
+  expect([boost.tm('按钮_颁布').greyed, tips.at(-1)]).toEqual([true, '已经有增益效果生效中，请稍后再试']);
   expect(server.received).not.toContain('CmdCapitalBuffUseReqMsg');
 
   const received = (): number =>

@@ -180,7 +180,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     com.tm('content').text = power === undefined ? words : `${words}\n${FW.G_W('战斗力:')}${BigNumberUtil.shotNumber(power)}`;
     com.tmc('显示分解').isOn = !isFragment;
     com.tm('装备').tmc('变灰').isOn = isFragment;
-    com.tm('合成').tmc('变灰').isOn = held < needed;
+    com.tm('合成').tmc('变灰').isOn = !!refusalOf(entry);
     com.tm('文本_数量').fill({ num: held, max: needed });
   }
 
@@ -192,8 +192,9 @@ export class PanelHeroSkillEquip extends PanelFullBase {
   private async compose(): Promise<void> {
     const { chosen } = this;
     if (!chosen) return;
-    const { book, held, id: refId, isFragment, needed } = chosen;
-    if (held < needed) return Game.showTip(FW.G_W('数量不足'));
+    const refusal = refusalOf(chosen);
+    if (refusal) return Game.showTip(refusal);
+    const { book, id: refId, isFragment } = chosen;
     const { AppNetwork, CtrlMgr } = Game;
     if (isFragment) {
       if (!(await AppNetwork.send('CmdBookComposeReqMsg', { refId, number: 1 }))) return;
@@ -230,4 +231,10 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     this.guideBook = refId;
     this.clickTab(type);
   }
+}
+
+/** Why nothing can be made of these, if that is so. */
+function refusalOf({ held, id, isFragment, needed }: ShelfEntry): string {
+  if (!isFragment && !Game.ModelMgr.ModelSkill.canMerge(id)) return FW.G_W('已经满级');
+  return held < needed ? FW.G_W('数量不足') : '';
 }

@@ -39,6 +39,7 @@ export class PanelHeroSkillItem extends AppGamePanelUsePool {
     note.tm('组件_通用_物品').notShowTips = true;
     note.tm('按钮_更换').setClick(this, this.replace);
     note.tm('按钮_合成').setClick(this, this.improve);
+    note.tm('按钮_合成').greyed = !!this.refusal;
     placeNote(note, y, com.height);
     com.getTransition('t0').play();
   }
@@ -49,7 +50,18 @@ export class PanelHeroSkillItem extends AppGamePanelUsePool {
     await Game.CtrlMgr.CtrlHero!.openReadSkill(false, { heroRefId, site, replaceBook: true });
   }
 
+  /** Why it can't be made better, if that is so. The book that he has learned is one of the copies. */
+  private get refusal(): string {
+    const { refId } = this.skill;
+    const { ModelItem, ModelSkill } = Game.ModelMgr;
+    if (!ModelSkill.canMerge(refId)) return FW.G_W('已经满级');
+    const copies = Game.RefMgr.RefGameConfig.setting('bookNextLevelConsume') ?? Infinity;
+    return ModelItem.getBookCountById(refId) + 1 < copies ? FW.G_W('数量不足') : '';
+  }
+
   private async improve(): Promise<void> {
+    const { refusal } = this;
+    if (refusal) return Game.showTip(refusal);
     const { heroRefId, refId, site } = this.skill;
     if (!(await Game.AppNetwork.send('CmdBookLevelUpReqMsg', { refId, number: 1, heroRefId, site }, this))) return;
     Game.showTip(FW.G_W('技能合成成功'));

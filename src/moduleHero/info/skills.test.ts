@@ -3,7 +3,7 @@ import { grant } from '../../../localserver/game/goods';
 import { putHero } from '../../../localserver/game/heroes';
 import type { Store } from '../../../localserver/game/Store';
 import { tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { FRAGMENT } from '../../script/ref/goodsTypes';
@@ -108,6 +108,26 @@ it('makes a book of its fragments, once there are enough', async () => {
   await own([SHAKER + FRAGMENT, 1], [DRILL, 1]);
   await tap(com, '合成');
   await until(() => held(SHAKER) === 1);
+});
+
+it('makes nothing of books of the last level, nor of too few copies', async () => {
+  const last = DRILL + 4;
+  await own([last, 3]);
+  await (await heroes()).openReadSkill(true);
+  const { com } = await panel(PanelHeroSkillEquip);
+  await tap(com, '合成');
+  expect([com.tm('合成').tmc('变灰').isOn, client.tips]).toEqual([true, ['已经满级']]);
+  for (const [refId, refusal] of [
+    [last, '已经满级'],
+    [STANCE, '数量不足'],
+  ] as const) {
+    const learned = await open(PanelHeroSkillItem, { refId, x: 0, y: 300, heroRefId: OKORU, site: 3 });
+    const button = learned.com.tm('组件_提示', '按钮_合成');
+    await tap(button);
+    expect([button.greyed, client.tips.at(-1)]).toEqual([true, refusal]);
+    await learned.closePanel();
+  }
+  expect(client.server.received).not.toContain('CmdBookLevelUpReqMsg');
 });
 
 it('takes books apart, and exchanges the pages for others', async () => {

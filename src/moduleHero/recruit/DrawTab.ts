@@ -1,4 +1,5 @@
 import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { childOf, write } from '../../script/controller/common/rows/children';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
@@ -29,6 +30,12 @@ export abstract class DrawTab extends AppGameTabUsePool {
   /** For tabs that remember only while they are open that the player doesn't want to be asked. */
   protected askAgain(): void {
     only(Told).delete(this.className);
+  }
+
+  /** Tells the player if the day has fewer draws left than he wants. */
+  protected checkRest(times: number, left: number): boolean {
+    if (times > left) Game.showTip(FW.G_W('今日剩余招募次数不足'));
+    return times <= left;
   }
 
   /** Asks first where tickets are missing, each of which costs so many diamonds. */

@@ -5,7 +5,7 @@ import { ELITE_DRAWS } from '../../script/model/hero/draws';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Component, ViewAt } from '../../uikit';
 import { drawChances, poolRows } from './pools';
-import { RecruitTab } from './RecruitTab';
+import { RecruitTab, TEN } from './RecruitTab';
 import type { Drawn } from './RecruitTab';
 import { RecruitType } from './RecruitType';
 
@@ -31,6 +31,10 @@ const CAMPS = [
   },
 ] as const;
 
+const BUTTONS = ['按钮_研究1次', '按钮_研究10次'] as const;
+/** Draws of each. */
+const TIMES = [1, TEN];
+
 /** Steps of the list for a card. */
 const STEPS = 2;
 /** Sizes of cards at the side, and of the one in front: it grows towards the middle. */
@@ -45,6 +49,8 @@ export class TabHeroHightRecruit extends RecruitTab {
   static override readonly __cname: string = 'TabHeroHightRecruit';
 
   private _selectIndex = 0;
+  /** Draws of today, without end until the server has told. */
+  private left = Infinity;
 
   getPoolUrl() {
     return 'ui://herozhaomuElite/组件_英雄_精英招募' as const;
@@ -57,9 +63,9 @@ export class TabHeroHightRecruit extends RecruitTab {
     this.setLoopList();
     for (const name of ['左箭头', '点击区域_左'] as const) com.tm(name).setClick(this, this.turn, [-1]);
     for (const name of ['右箭头', '点击区域_右'] as const) com.tm(name).setClick(this, this.turn, [1]);
-    (['按钮_研究1次', '按钮_研究10次'] as const).forEach((name, ten) => {
+    BUTTONS.forEach((name, ten) => {
       const button = com.tm(name);
-      button.text = FW.G_W('招募{0}次', ten ? 10 : 1);
+      button.text = FW.G_W('招募{0}次', TIMES[ten]!);
       button.setClick(this, this.clickRecruit, [ten]);
       this.showDraw(button, CAMPS[0].draws[ten]!);
     });
@@ -79,7 +85,11 @@ export class TabHeroHightRecruit extends RecruitTab {
   }
 
   protected updateView({ cmdDrawcardElite }: Drawn): void {
-    if (cmdDrawcardElite) this.com.tm('剩余抽卡次数').text = ELITE_DRAWS - cmdDrawcardElite.eliteTodayTimes;
+    if (cmdDrawcardElite) {
+      this.left = ELITE_DRAWS - cmdDrawcardElite.eliteTodayTimes;
+      this.com.tm('剩余抽卡次数').text = this.left;
+      BUTTONS.forEach((name, ten) => (this.com.tm(name).greyed = TIMES[ten]! > this.left));
+    }
     this.showHeld();
   }
 
@@ -153,7 +163,7 @@ export class TabHeroHightRecruit extends RecruitTab {
 
   /** 0: one draw, 1: ten. */
   clickRecruit(ten: number): void {
-    this.recruit(this.camp.draws[ten]!);
+    if (this.checkRest(TIMES[ten]!, this.left)) this.recruit(this.camp.draws[ten]!);
   }
 
   /** The camp may be another one by now. */

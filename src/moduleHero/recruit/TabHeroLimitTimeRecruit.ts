@@ -110,7 +110,13 @@ export class TabHeroLimitTimeRecruit extends DrawTab {
 
   private showCounts(): void {
     this.com.tm('技能书数量').fill({ num: this._haveCount });
-    this.com.tm('剩余招募次数').fill({ num: Math.max(0, this._maxRecruit - this._haveRecruit) });
+    this.com.tm('剩余招募次数').fill({ num: Number.isFinite(this.left) ? this.left : 0 });
+    for (const [name, times] of Object.entries(TIMES)) this.com.tm(name as keyof typeof TIMES).greyed = times > this.left;
+  }
+
+  /** Draws of today, without end until the server has told. */
+  private get left(): number {
+    return this._refActivityData ? Math.max(0, this._maxRecruit - this._haveRecruit) : Infinity;
   }
 
   private get pool(): readonly PoolRow[] | undefined {
@@ -137,6 +143,7 @@ export class TabHeroLimitTimeRecruit extends DrawTab {
     const missing = times - this._haveCount;
     // Without a price only tickets can pay
     if (!this._consumRefId || (missing > 0 && this._priceValue === undefined)) return void this.askInfo();
+    if (!this.checkRest(times, this.left)) return;
     this.times = times;
     this.draw(missing, this._priceValue ?? 0);
   }

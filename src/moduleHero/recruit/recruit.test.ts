@@ -5,6 +5,7 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip3 } from '../../script/controller/tip/boxes/PanelTip3';
 import { Game } from '../../script/Game';
+import { ELITE_DRAWS } from '../../script/model/hero/draws';
 import type { Chance } from '../../script/controller/common/chances';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import type { Component, ViewAt } from '../../uikit';
@@ -137,6 +138,25 @@ it('draws in an event only at a price that is known', async () => {
   await tap(tab.com, '按钮_10次');
   expect((await panel(PanelTip3)).com.tm('资源按钮', '文本_需要数量').text).toBe('900');
   expect(client.server.lastRequest('CmdDrawcardLimitActionReqMsg')).toBeUndefined();
+});
+
+it.each([
+  ['TabHeroLimitTimeRecruit', '按钮_1次', '按钮_10次'],
+  ['TabHeroHightRecruit', '按钮_研究1次', '按钮_研究10次'],
+] as const)('offers on %s no more draws than the day has left', async (name, one, ten) => {
+  own(ELITE, 30);
+  const { answers } = client.server;
+  const [limited, base] = [answers.CmdDrawcardLimitInfoReqMsg!, answers.CmdDrawcardBaseInfoReqMsg!];
+  answers.CmdDrawcardLimitInfoReqMsg = (...asked) => ({ ...limited(...asked), todayTimes: 195 });
+  answers.CmdDrawcardBaseInfoReqMsg = (...asked) => ({
+    ...base(...asked),
+    cmdDrawcardElite: { eliteTodayTimes: ELITE_DRAWS - 5 },
+  });
+  const { com } = await openTab<{ com: Component }>(name);
+  const button = (which: string) => com.getChild(which) as Component;
+  await tap(com, ten);
+  expect([button(one).greyed, button(ten).greyed, client.tips.at(-1)]).toEqual([false, true, '今日剩余招募次数不足']);
+  expect(client.server.received.filter((each) => /ActionReq/.test(each))).toEqual([]);
 });
 
 it.each([

@@ -5,15 +5,14 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
+import { GROWN, hasCome } from '../../script/ref/leagueBeast';
 import { RefGame } from '../../script/ref/RefGame';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
-import { serverNow } from '../../script/utils/serverCalendar';
+import { midnight, serverNow } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { followLeague } from '../followLeague';
 
-/** From this level on the beast can be called. */
-const GROWN = 10;
 /** What it is fed with, where that isn't free. */
 const SUPPLIES = `${RefGame.resPath}img_item_icon_503101.png`;
 
@@ -27,6 +26,7 @@ interface Beast {
   readonly curLevel: number;
   readonly exp: number;
   readonly life: string;
+  /** When it goes, or has gone last. */
   readonly endTime: number;
   readonly isOpening: boolean;
   readonly isTodayFree: boolean;
@@ -113,6 +113,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
     this.beast = beast;
     com.tmc('状态').selectedPage = isOpening ? '攻击' : '召唤';
     com.tm('按钮_捐献').tmc('免费').isOn = isTodayFree;
+    com.tm('按钮_召唤').greyed = !!this.refusal;
     this.showLooks(curLevel, life, exp);
     const { RefLeagueConfig, RefleagueRobot } = Game.RefMgr;
     const { maxProgress } = RefleagueRobot.getData(curLevel + 1, false) ?? RefleagueRobot.getData(curLevel)!;
@@ -172,8 +173,17 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
     this.show({ ...this.beast, ...answer });
   }
 
+  /** Why the player can't call it now, if that is so. */
+  private get refusal(): string {
+    const { curLevel, endTime } = this.beast!;
+    if (curLevel < GROWN) return FW.G_W('联盟异兽等级低于10级，无法召唤');
+    if (!Game.ModelMgr.ModelLeague.checkLeagueRightByKey('callBeast')) return FW.G_W('您的权限不足');
+    return hasCome(endTime, midnight()) ? FW.G_W('异兽今天已经来过了') : '';
+  }
+
   private async call(): Promise<void> {
-    if (this.beast!.curLevel < GROWN) return Game.showTip(FW.G_W('联盟异兽等级低于10级，无法召唤'));
+    const { refusal } = this;
+    if (refusal) return Game.showTip(refusal);
     const answer = await Game.AppNetwork.send('CmdLeagueRobotCallReqMsg', { leagueZoneIndex: this.leagueZoneIndex }, this);
     if (!answer) return;
     Game.showTip(FW.G_W('召唤成功'));

@@ -6,6 +6,7 @@ import type { CmdLeagueMemberTechInfo, CmdLeagueTechInfo } from '../../netProto/
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
+import { closedTo, hasGold, isSlow } from '../../script/ref/leagueGifts';
 import type { LeagueTech, LeagueTechLevel } from '../../script/ref/rows/league';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -61,7 +62,7 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
 
   /** Quick marches take a gift only once in a while. */
   private get isSlow(): boolean {
-    return this.technology.key === 'battle_speed';
+    return isSlow(this.technology);
   }
 
   private get member(): CmdLeagueMemberTechInfo {
@@ -96,6 +97,8 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     com.tm('进度条_经验').value = isWhole ? current.exp : curExp;
     com.tm('文本_经验').text = isWhole ? FW.G_W('已满级') : `${curExp}/${current.exp}`;
     this.showRise();
+    com.tm('按钮_钻石捐献').greyed = !!this.refusal(true);
+    com.tm('按钮_金币捐献').greyed = !!this.refusal(false);
     const isRising = (record?.levelUpEndTime ?? 0) > serverNow();
     if (record && !isWhole && !isRising && curExp >= current.exp) void this.requestLevelUp();
   }
@@ -167,14 +170,26 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
 
   // ---- Giving ----
 
+  /** Why the player can't give now, if that is so. */
+  private refusal(isDiamond: boolean): string {
+    const { member, record, technology } = this;
+    const closed = record && closedTo(technology, record, this.levelAt(record.curLevel).exp);
+    if (closed) return closed === 'whole' ? FW.G_W('已满级') : FW.G_W('正在升级，完成后再来捐献');
+    return isDiamond || hasGold(technology, member) ? '' : FW.G_W('金币捐献次数已用完');
+  }
+
   private onDonateByDiamond(): void {
+    const refusal = this.refusal(true);
     Game.CtrlMgr.CtrlMusic.playSound('xuanzhonganniu');
-    if ((Game.ModelMgr.ModelPlayer.getCmdPlayer()?.diamond ?? 0) < this.diamonds) Game.showTipDiamond();
+    if (refusal) Game.showTip(refusal);
+    else if ((Game.ModelMgr.ModelPlayer.getCmdPlayer()?.diamond ?? 0) < this.diamonds) Game.showTipDiamond();
     else void this.requestDonate(true);
   }
 
   private onDonateByGold(): void {
-    if (Number(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.gold ?? 0) < this.gold) Game.showTipGold();
+    const refusal = this.refusal(false);
+    if (refusal) Game.showTip(refusal);
+    else if (Number(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.gold ?? 0) < this.gold) Game.showTipGold();
     else void this.requestDonate(false);
   }
 

@@ -86,9 +86,15 @@ it('lets the player give again once his gifts have come anew', async () => {
     await until(() => com.tm('文本_剩余次数').text.endsWith(`:${left}`));
   }
   expect(com.tmc('是否显示倒计时').isOn).toBe(true);
+  await tap(com, '按钮_金币捐献');
+  expect([game.tips.at(-1), com.tm('按钮_金币捐献').greyed, com.tm('按钮_钻石捐献').greyed]).toEqual([
+    '金币捐献次数已用完',
+    true,
+    false,
+  ]);
   sleep(120 * MINUTE);
   await until(() => com.tm('文本_剩余次数').text.endsWith(':10'));
-  expect(com.tmc('是否显示倒计时').isOn).toBe(false);
+  expect([com.tmc('是否显示倒计时').isOn, com.tm('按钮_金币捐献').greyed]).toEqual([false, false]);
 });
 
 it('shows nothing of a former league', async () => {
@@ -115,6 +121,22 @@ it('shows nothing of a former league', async () => {
     ['有', '有', '有', 'yes', '4/10'],
     ['无', '无', '无', 'no', '0/10'],
   ]);
+});
+
+it.each([
+  ['at its last level', { level: 10 }, '已满级'],
+  ['on its way to the next one', { level: 3, exp: 350, start: 1, end: 4e9 }, '正在升级，完成后再来捐献'],
+])('takes no gifts to a technology %s, and says so', async (_, study, reason) => {
+  const { server, tips } = game;
+  holdingsOf(server, OAK.id).studies.set(WEALTH, { ...NO_STUDY, ...study });
+  void (await league()).showPanelLeagueTech();
+  await tap((await growth()).tm('组件_藏富于民'));
+  const { com } = await panel(PanelLeagueDetailTech);
+  for (const button of ['按钮_金币捐献', '按钮_钻石捐献'] as const) {
+    await tap(com, button);
+    expect([com.tm(button).greyed, tips.at(-1)]).toEqual([true, reason]);
+  }
+  expect(server.received).not.toContain('CmdLeagueTechContributeReqMsg');
 });
 
 it('refuses gifts to what is closed or full, and takes nothing for them', async () => {

@@ -8,7 +8,7 @@ import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { ShowRows } from '../../uikit';
 import { pointOn } from '../task/rows';
 import { chapterRows, goTo } from './chapterTasks';
-import { eraAt, showEras } from './eras';
+import { eraAt, obstacleToEra, showEras } from './eras';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
 
@@ -17,6 +17,8 @@ export class PanelPlayerAgePage extends PanelFullBase {
   static override readonly __cname: string = 'PanelPlayerAgePage';
 
   private showTasks!: ShowRows<CmdTaskTimeChange>;
+  /** All that leads to the next era. */
+  private isDone = false;
 
   getPoolUrl() {
     return 'ui://gameAge/组件_时代_时代篇章' as const;
@@ -48,7 +50,8 @@ export class PanelPlayerAgePage extends PanelFullBase {
     const chapterLevel = tasks.length ? undefined : nextChapterLevel();
     this.showTasks(tasks);
     com.tm('文本_提示').text = chapterLevel ? FW.G_W('通往新时代的任务{0}级开放', chapterLevel) : '';
-    com.tmc('可晋升').isOn = !chapterLevel && !missingLevel() && states.every((state) => state === REWARDED);
+    this.isDone = !chapterLevel && states.every((state) => state === REWARDED);
+    com.tmc('可晋升').isOn = !obstacleToEra(this.isDone);
     com.tmc('可领取').isOn = states.includes(COMPLETE);
   }
 
@@ -76,9 +79,8 @@ export class PanelPlayerAgePage extends PanelFullBase {
   // ---- The next era ----
 
   private onTimeChange(): void {
-    if (!eraAt(1)) return Game.showTip(FW.G_W('当前已经是最高时代！'));
-    const level = missingLevel();
-    if (level) return Game.showTip(FW.G_W('玩家等级{0}级解锁', level));
+    const obstacle = obstacleToEra(this.isDone);
+    if (obstacle) return Game.showTip(obstacle);
     void Game.CtrlMgr.CtrlTip.showPanelTip({
       tip: FW.G_W('是否确定进行时代晋升?'),
       isDouble: true,
@@ -88,12 +90,6 @@ export class PanelPlayerAgePage extends PanelFullBase {
 }
 
 const playerLevel = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 1;
-
-/** The level of the next era, while the player is below it. */
-function missingLevel(): number | undefined {
-  const { needLevel = 0 } = eraAt(1) ?? {};
-  return playerLevel() < needLevel ? needLevel : undefined;
-}
 
 /** At which more tasks of the player's era come. */
 const nextChapterLevel = (): number | undefined =>

@@ -160,6 +160,26 @@ it('goes on with the chapter after a refused promotion', async () => {
   await until(() => row!.tmc('任务状态')!.selectedPage === '已完成' && com.tmc('可晋升').selectedPage === '否');
 });
 
+it('tells what the next era asks for, and opens the way as soon as the player has it', async () => {
+  const { player, server, tips } = client;
+  await finishEra();
+  player.put('CmdPlayer', { level: 9 });
+  const { com } = await openTab();
+  const promotion = com.tm('按钮_晋升');
+  await tap(promotion);
+  expect([promotion.greyed, tips.at(-1), FW.GamePanelMgr.getGamePanelByClass(PanelTip)]).toEqual([
+    true,
+    '玩家等级10级解锁',
+    undefined,
+  ]);
+  player.put('CmdPlayer', { level: 10 });
+  await until(() => !promotion.greyed);
+  player.put('CmdTaskTimeChange', { cmdTaskStatusEnum: COMPLETE }, chapter()[0]!.refId);
+  await until(() => promotion.greyed);
+  await tap(promotion);
+  expect([tips.at(-1), server.received.includes('CmdPlayerSocialTimesUpReqMsg')]).toEqual(['暂未达到目标', false]);
+});
+
 it('offers decorations for sale, until the player has told that he knows', async () => {
   const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
   const shop = (await Game.CtrlMgr.getCtrlShopl())!;

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { TimeChange } from '../../script/ref/rows/tasks';
@@ -8,6 +9,15 @@ const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes 
 
 /** The player's era, or one that is so many further. */
 export const eraAt = (steps = 0): TimeChange | undefined => Game.RefMgr.RefTimeChange.getData(era() + steps, false);
+
+/** Why the player can't enter the next era yet, in a few words; nothing if he can. */
+export function obstacleToEra(isEraDone: boolean): string {
+  const next = eraAt(1);
+  if (!next) return FW.G_W('当前已经是最高时代！');
+  const { level = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+  if (level < next.needLevel) return FW.G_W('玩家等级{0}级解锁', next.needLevel);
+  return isEraDone ? '' : FW.G_W('暂未达到目标');
+}
 
 /** Tells of the player's era and of the next one. */
 export function showEras(view: Pick<ViewAt<'ui://taskSocialTime/组件_任务_篇章帮助'>, 'tm' | 'tmc'>): void {

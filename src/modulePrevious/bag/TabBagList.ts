@@ -11,7 +11,7 @@ import type { Component, ShowRows, Text, ViewAt } from '../../uikit';
 import { BADGES, hasNewsOn, isNew, see, seeAll, seePage, seeTab } from './badges';
 import type { BagTab } from './badges';
 import { CountChooser } from './CountChooser';
-import { compose, composeAll, convert, decompose, exchangeBooks } from './merges';
+import { compose, composeAll, convert, decompose, exchangeBooks, mergeRefusal } from './merges';
 import { fragmentsForBook, offerOf } from './offers';
 import type { Offer } from './offers';
 import type { BagEntry } from './PanelBag';
@@ -248,6 +248,7 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     detail.tmc('使用类型').selectedPage = page;
     detail.tm('按钮_拆解').text = resolve ?? FW.G_W('拆解');
     detail.tm('按钮_文本').text = use ?? FW.G_W('使用');
+    for (const button of ['按钮_合成', '按钮_合成2'] as const) detail.tm(button).greyed = !!mergeRefusal(row);
     detail.tmc('数量选择').isOn = this.chooser.show(count);
   }
 

@@ -115,6 +115,23 @@ it.each<{
   expect([buttonsIn(tab), chooser.reallyShown ? countIn(tab) : '']).toEqual([buttons, count]);
 });
 
+it.each<[string, BagTab, Parameters<typeof own>[0], number, number, string]>([
+  ['books of the last level', SKILL_BOOK, 'CmdBook', BOOK + 4, 9, '已经满级'],
+  ['too few books', SKILL_BOOK, 'CmdBook', BOOK, 2, '拥有3个才可合成'],
+  ['too few fragments of an ornament', SPECIAL_ITEM, 'CmdFragment', STRAW_HUTS, 1, '碎片不足'],
+])('merges no %s, and says why', async (_, type, cache, refId, number, reason) => {
+  await enter();
+  await own(cache, { [refId]: number });
+  const tab = await open(type, refId);
+  if (type === SKILL_BOOK) tab.swithToTab('1');
+  const detail = detailOf(tab);
+  const button = (['按钮_合成', '按钮_合成2'] as const).map((name) => detail.tm(name)).find(({ reallyShown }) => reallyShown)!;
+  const asked = game.server.received.length;
+  await tap(button);
+  expect([button.greyed, game.tips]).toEqual([true, [reason]]);
+  expect(game.server.received.slice(asked)).toEqual([]);
+});
+
 it('converts fragments by as many as are needed', async () => {
   await enter();
   await own('CmdFragment', { [STRAW_HUTS]: 7 });

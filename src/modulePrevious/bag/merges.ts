@@ -30,13 +30,27 @@ const MERGES: Partial<Record<GoodsType, Merge>> = {
   [GoodsType.ornamentFragment]: (refId) => Game.AppNetwork.send('CmdItemProduceOrnamentReqMsg', { refId }),
 };
 
-export async function compose(bag: Bag, { number = 0, refId }: Held, count: number): Promise<void> {
+/** Why nothing can be made of these, if that is so. */
+export function mergeRefusal({ number = 0, refId }: Held): string {
+  const type = typeOf(refId);
+  if (type === GoodsType.skillBook) {
+    const copies = copiesForNextLevel();
+    if (!Game.ModelMgr.ModelSkill.canMerge(refId)) return FW.G_W('已经满级');
+    return number < copies ? FW.G_W('拥有{0}个才可合成', copies) : '';
+  }
+  if (type !== GoodsType.ornamentFragment) return '';
+  const { composeNum = 0 } = Game.RefMgr.RefOrnament.getData(refId - FRAGMENT, true) ?? {};
+  return number < composeNum ? FW.G_W('碎片不足') : '';
+}
+
+export async function compose(bag: Bag, row: Held, count: number): Promise<void> {
+  const { refId } = row;
   const type = typeOf(refId);
   const recipe = Game.RefMgr.RefItemFragmentCompose.getData(refId, false);
-  const copies = copiesForNextLevel();
+  const refusal = mergeRefusal(row);
   if (recipe) return void Game.CtrlMgr.CtrlBag!.showPanelBagFragmentCompose(recipe);
   if (type === GoodsType.heroFragment) return recruit(bag, refId - FRAGMENT);
-  if (type === GoodsType.skillBook && number < copies) return Game.showTip(FW.G_W('拥有{0}个才可合成', copies));
+  if (refusal) return Game.showTip(refusal);
   const merge = MERGES[type] ?? mergeItems;
   const answer = await merge(refId, count);
   if (answer) show(bag, answer.cmdGoodsList?.tlCmdGoods, SOUND);

@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdWorldbossInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import { attacksOnBoss } from '../../script/ref/worldBoss';
 import { countdown } from '../../script/utils/countdown';
 import { nextHour, serverNow, wallClock } from '../../script/utils/serverCalendar';
 import { PanelWorldItemInfoBase } from '../cards/PanelWorldItemInfoBase';
@@ -13,6 +14,8 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase<object, CmdWorldb
   static override readonly __cname: string = 'PanelWorldBossInfo';
   /** Tells when he comes back, while he can't be attacked. */
   private away: string | undefined;
+  /** Attacks of the player today. */
+  private fought = 0;
 
   getPoolUrl() {
     return 'ui://worldBoss/组件_世界boss_信息_主界面' as const;
@@ -37,23 +40,32 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase<object, CmdWorldb
   }
 
   private onClickAttack(): void {
-    if (this.away) Game.showTip(this.away);
+    const { refusal } = this;
+    if (refusal) Game.showTip(refusal);
     else this.attack(0);
+  }
+
+  /** Why he can't be attacked now, if that is so. */
+  private get refusal(): string {
+    if (this.away) return this.away;
+    const marches = Game.ModelMgr.ModelMarch.getMyCmdMarch()?.values ?? [];
+    return attacksOnBoss(this.fought, marches, this.point.worldType) < mostAttacks() ? '' : FW.G_W('今日攻击次数已用完');
   }
 
   protected override updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
     const { body } = this;
-    const worldBossMaxAttackTimes = Game.RefMgr.RefWorldBossConfig.setting('worldBossMaxAttackTimes') ?? 0;
+    this.fought = playerAttackTimes;
     // The server tells tenths of a percent
     const life = soliderLiftRatio / 10;
     this.loadWorldItemIcon();
     body.tm('文本_名字').text = this._refWorldTypeSkin.name;
     body.tm('文本_次数').text = playerAttackTimes;
-    body.tm('文本_次数上限').fill({ worldBossMaxAttackTimes });
+    body.tm('文本_次数上限').fill({ worldBossMaxAttackTimes: mostAttacks() });
     body.tm('进度条').max = 100;
     body.tm('进度条').value = life;
     body.tm('文本_生命').text = `${life}%`;
     body.tm('按钮_攻击', '文本_需要数量').text = `-${this.getAttackStamina()}`;
+    body.tm('按钮_攻击').greyed = !!this.refusal;
     if (endTime <= serverNow()) {
       this.showAway();
       return;
@@ -72,6 +84,8 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase<object, CmdWorldb
     body.tm('按钮_攻击').greyed = true;
   }
 }
+
+const mostAttacks = (): number => Game.RefMgr.RefWorldBossConfig.setting('worldBossMaxAttackTimes') ?? 0;
 
 function comesBack(): string {
   const hours = Game.RefMgr.RefWorldBossConfig.setting('worldBossOpenTimeRange') ?? [];

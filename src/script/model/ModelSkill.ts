@@ -1,6 +1,8 @@
 import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { CmdBook } from '../../netProto/messages';
+import { Game } from '../Game';
+import { nextBook } from '../ref/books';
 import { ModelImpl } from './ModelImpl';
 
 /** Skill books that the player has. */
@@ -13,6 +15,13 @@ export class ModelSkill extends ModelImpl {
 
   getTlBook(): CmdBook[] {
     return GameCacheMgr.instance.getValues('CmdBook') ?? [];
+  }
+
+  /** Whether copies of a book can become one of the next level. */
+  canMerge(refId: number): boolean {
+    const { RefSkillBook } = Game.RefMgr;
+    const book = RefSkillBook.getData(refId);
+    return !!book && !!nextBook(book, (id) => RefSkillBook.getData(id, false));
   }
 }
 

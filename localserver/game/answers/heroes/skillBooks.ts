@@ -1,5 +1,5 @@
 import type { CmdHero } from '../../../../src/netProto/messages';
-import { resolved, takesBook } from '../../../../src/script/ref/books';
+import { nextBook, resolved, takesBook } from '../../../../src/script/ref/books';
 import type { Goods, GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { HeroBookAttr } from '../../../../src/script/ref/rows/heroes';
 import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
@@ -63,8 +63,8 @@ export const answers: Handlers = {
 
   /** Copies of a book become one of the next level. One that a hero has learned counts too, and he keeps the new one. */
   CmdBookLevelUpReqMsg({ refId, number, heroRefId, site }, { store }) {
-    const next = books.get(refId + 1);
-    if (!next || next.skillType !== found(books.get(refId)).skillType) throw new Refusal(keyed('max_level'));
+    const next = nextBook(found(books.get(refId)), (id) => books.get(id));
+    if (!next) throw new Refusal(keyed('max_level'));
     const copies = settingOf('bookNextLevelConsume');
     if (!heroRefId) {
       take(store, 'CmdBook', refId, copies * number);

@@ -83,10 +83,7 @@ const comingGifts = (world: World, role: Role): number =>
 /** He comes at some hours, and each player can attack him some times a day. */
 function checkBoss(world: World, { role, store }: Player): void {
   if (!isBossThere()) throw new Refusal(keyed('closed'));
-  const sent = world.marches
-    .ownOf(role!)
-    .filter(({ cmdMarchStatus, toType }) => toType === BOSS && cmdMarchStatus !== march_back);
-  if (!canFightBoss(store, sent.length)) throw new Refusal(keyed('limit_today'));
+  if (!canFightBoss(store, world.marches.ownOf(role!))) throw new Refusal(keyed('limit_today'));
 }
 
 /** What can be held isn't always open, nor to everybody. */

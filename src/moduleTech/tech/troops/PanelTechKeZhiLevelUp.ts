@@ -36,7 +36,7 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
   init({ refId }: { readonly refId: number }): void {
     const { com } = this;
     this.refId = refId;
-    com.tm('按钮_立即研究').setClick(this, () => this.ask(this.refId, () => this.research(true)));
+    com.tm('按钮_立即研究').setClick(this, this.buy);
     com.tm('按钮_研究').setClick(this, () => this.research(false));
     com.tm('按钮_加速').setClick(this, this.speedUp);
     com.tm('组件_消耗', '按钮_获取').setClick(this, this.getMore);
@@ -76,6 +76,8 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
       com.tm('按钮_立即研究', '组件_通用_资源').updateByKey('diamond');
       com.tm('按钮_立即研究', '文本_需要数量').text = this.price;
       com.tm('按钮_研究').text = TimeUtil.timeSec2HMSStr(next.consumeTime);
+      com.tm('按钮_立即研究').greyed = !!this.refusal(true);
+      com.tm('按钮_研究').greyed = !!this.refusal(false);
     }
     com.tmc('进行中').isOn = !!running;
     if (running) {
@@ -148,12 +150,24 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
     });
   }
 
+  /** Why this can't be researched now, if that is so. For diamonds it needn't wait for what is under way. */
+  private refusal(isInstant: boolean): string {
+    const isBusy = !isInstant && !!this.running;
+    return obstacleTo(nextOf(this.refId)) || (isBusy ? FW.G_W('已有其他科技正在研究') : '');
+  }
+
   private async research(isInstant: boolean): Promise<void> {
     const { price, refId } = this;
-    const obstacle = obstacleTo(nextOf(refId));
-    if (obstacle) return Game.showTip(obstacle);
+    const refusal = this.refusal(isInstant);
+    if (refusal) return Game.showTip(refusal);
     if (isInstant && price && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond', true)) return;
     if (await Game.AppNetwork.send('CmdTechRestrictLevelUpReqMsg', { refId, consumeDiamond: isInstant }, this)) this.celebrate();
+  }
+
+  private buy(): void {
+    const refusal = this.refusal(true);
+    if (refusal) Game.showTip(refusal);
+    else this.ask(this.refId, () => this.research(true));
   }
 
   /** Nothing is paid for once it is over: the next level would begin. */

@@ -52,11 +52,20 @@ it('recovers when its end is refused, and spends no diamonds on the next level',
 });
 
 it('researches one thing at a time, and others at once only for diamonds', async () => {
-  const { row, player } = await enterAt({ [TRAPS]: 2 });
+  const { open, player, row, server, tips } = await enterAt({ [TRAPS]: 2 });
   const study = (refId: number, consumeDiamond: boolean) =>
     Game.AppNetwork.send('CmdTechRestrictLevelUpReqMsg', { refId, consumeDiamond });
   expect(!!(await study(TRAPS, false))).toBe(true);
   expect(!!(await study(BOWS, false))).toBe(false);
+  const com = await open(BOWS);
+  const asked = server.received.length;
+  await tap(com, '按钮_研究');
+  expect([com.tm('按钮_研究').greyed, com.tm('按钮_立即研究').greyed, tips.at(-1)]).toEqual([
+    true,
+    false,
+    '已有其他科技正在研究',
+  ]);
+  expect(server.received.slice(asked)).not.toContain('CmdTechRestrictLevelUpReqMsg');
   expect(!!(await study(BOWS, true))).toBe(true);
   expect([row(BOWS)?.level, player.store.get('CmdPlayer')!.diamond]).toEqual([1, 1000 - 30]);
   expect(!!(await study(TRAPS, true))).toBe(true);

@@ -112,7 +112,7 @@ export abstract class CityMarches extends MapCard {
   }
 
   /** Why the player gets no more candy, if that is so. */
-  private get candyRefusal(): string | undefined {
+  protected get candyRefusal(): string | undefined {
     const { byCollectionAllTimes, byCollectionTimesByPlayer, collectionAllTimes } = this.owner;
     const limits = [
       ['collectionLimit', byCollectionTimesByPlayer, '这个人已经被你搜刮{0}次啦，放过他吧！'],

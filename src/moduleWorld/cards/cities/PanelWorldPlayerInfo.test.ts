@@ -188,8 +188,10 @@ it('searches others for candy at Halloween, until there is no more to be had', a
   vi.spyOn(Game.ModelMgr.ModelActivity, 'getRefHalloweenConfig').mockResolvedValue(limits);
   vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'checkMarch').mockResolvedValue(true);
   client.server.answers.CmdMarchReqMsg = () => ({});
-  const search = async (counters: object): Promise<void> => {
-    await tap((await openCity({ counters })).body, '按钮_搜索糖果');
+  const search = async (counters: object, isRefused = false): Promise<void> => {
+    const button = (await openCity({ counters })).body.tm('按钮_搜索糖果');
+    expect(button.greyed).toBe(isRefused);
+    await tap(button);
     await settled();
   };
   for (const [byCollectionTimesByPlayer, collectionAllTimes, byCollectionAllTimes] of [
@@ -197,7 +199,7 @@ it('searches others for candy at Halloween, until there is no more to be had', a
     [0, 10, 5],
     [0, 9, 5],
   ]) {
-    await search({ byCollectionAllTimes, byCollectionTimesByPlayer, collectionAllTimes });
+    await search({ byCollectionAllTimes, byCollectionTimesByPlayer, collectionAllTimes }, true);
     await close();
   }
   expect(client.tips).toEqual([

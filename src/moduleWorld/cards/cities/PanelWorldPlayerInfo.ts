@@ -111,6 +111,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     body.tm('按钮_侦查').greyed = !this.isInReach(ownerLevel);
     body.tm('按钮_高级侦查').greyed = this.level < SPIES_LEVEL;
     for (const button of ['按钮_攻击', '按钮_攻击2', '按钮_集结'] as const) body.tm(button).greyed = isShielded;
+    body.tm('按钮_搜索糖果').greyed = !!this.candyRefusal;
     for (const button of ['按钮_拜访', '按钮_输送'] as const) body.tm(button).greyed = true;
   }
 

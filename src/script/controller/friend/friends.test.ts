@@ -57,6 +57,12 @@ it('makes friends of those who ask, and of those who are asked', async () => {
   await tap(first(requests.com.tm('list')), '按钮_同意');
   await settled();
   expect(requests.com.tmc('有').isOn).toBe(false);
+  const asked = server.received.length;
+  for (const button of ['按钮_全部忽略', '按钮_全部通过'] as const) {
+    await tap(requests.com, button);
+    expect([requests.com.tm(button).greyed, tips.at(-1)]).toEqual([true, '没有新的好友请求']);
+  }
+  expect(server.received.slice(asked)).not.toContain('CmdFriendApplyOperateReqMsg');
   await requests.closePanel();
   await advance(1000);
   expect([com.tmc('红点').selectedPage, texts(com.tm('list')).includes(strangers[1]!.player.name)]).toEqual(['no', true]);
