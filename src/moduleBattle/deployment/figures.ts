@@ -12,7 +12,7 @@ const GATHERING = {
 };
 
 /** An army that is stronger than the other one by a larger share wins nearly always. */
-const EVEN = 0.1;
+const EVEN = 0.05;
 
 export interface Figures {
   readonly power: string;

@@ -61,17 +61,18 @@ it('opens land in its order, after all its battles are won', async () => {
   expect(server.lastRequest('CmdBaseMassBattleStartReqMsg')?.chapterId).toBe(2);
 });
 
-it('remembers who has led the last fight, and names those who hold land for machines', async () => {
+it('proposes the best hero until one has led, and names those who hold land for machines', async () => {
   const { player } = await enterGame();
-  const [ship, flight, leader] = [900, 32, HERO];
+  const [ship, flight, leader, better] = [900, 32, HERO, HERO + 1];
   player.change(() => {
     putHero(player.store, leader);
+    putHero(player.store, better, { level: 9 });
     player.store.put('CmdSoldier', { id: ship, refId: 202_001, level: 1, status: READY }, ship);
     player.store.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: flight, progress: 1, index: 2 }] });
   });
   const battle = { baseMassId: flight, chapterId: 1 };
   const prepare = async () => (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', battle))!.cmdHeroFormation?.tlHeroRefId;
-  expect(await prepare()).toEqual([]);
+  expect(await prepare()).toEqual([better]);
   const batch = { cmdHeroFormation: { index: 1, tlHeroRefId: [leader] }, tlCmdFormationSite: [{ site: 1, tlSoldierId: [ship] }] };
   const answer = await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', {
     ...battle,

@@ -17,6 +17,7 @@ import type { Force, Wave } from '../../fights/forces';
 import { fightOut } from '../../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../../fights/troops';
 import { pay, reward } from '../../goods';
+import { powerOfHero } from '../../heroes';
 import { basePlayerOf } from '../../people/speakers';
 import { standingHelp } from '../../player/support';
 import { keyed, named, Refusal } from '../../requests';
@@ -92,9 +93,12 @@ function attackersOf(role: Role, chapter: BassOpenChapter, cmdFormation: CmdForm
 /** Who has led the last fight for land, as long as he is at home. */
 const lastLeaders = lasting((): { ids: readonly number[] } => ({ ids: [] }));
 
+/** They lead again. Where nobody has, or nobody of them is at home, the best hero does who is. */
 function proposed(store: Store): CmdHeroFormation {
-  const isHere = (id: number): boolean => store.get('CmdHero', String(id))?.cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle;
-  return { index: 1, tlHeroRefId: lastLeaders(store).ids.filter(isHere) };
+  const free = store.rows('CmdHero').filter((hero) => hero.cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
+  const best = free.sort((a, b) => powerOfHero(b) - powerOfHero(a)).slice(0, 1);
+  const last = lastLeaders(store).ids.filter((id) => free.some(({ refId }) => refId === id));
+  return { index: 1, tlHeroRefId: last.length ? last : best.map(({ refId }) => refId) };
 }
 
 /** The plot belongs to the player now, with what stands on it. Relics are still buried. */
