@@ -40,28 +40,30 @@ function isAtHome(world: World, role: Role, { toX, toY }: CmdMarch): boolean {
 /** Whoever is attacked sees so, and hears who comes and when. */
 export function warn(world: World): void {
   const marches = [...world.marches.all().values()];
-  for (const role of world.roles) {
-    const { store } = role;
-    const threats = marches.filter((march) => threatens(world, role, march));
-    const isDefence = threats.length > 0;
-    if (isDefence !== !!store.get('CmdPlayerDefence')?.isDefence)
-      world.game.change(role, () => store.put('CmdPlayerDefence', { isDefence }));
-    const session = world.sessionOf(role);
-    if (!session) continue;
-    const known = told.get(session);
-    told.set(session, new Set(threats.map(({ id }) => id)));
-    // Those who march together come with their leader
-    const news = threats.filter(({ id, massMarchId }) => !known?.has(id) && (!massMarchId || massMarchId === id));
-    for (const march of news) {
-      const { endTime, playerId, toType, toX, toY } = march;
-      const name = playerOf(world.homeOf({ id: playerId }))?.cmdBasePlayer?.name ?? '';
-      const minutes = Math.max(1, Math.ceil((endTime - now()) / 60));
-      const place = { fileName: 'worldType', key: toType };
-      session.announce(
-        isAtHome(world, role, march)
-          ? keyed('event_player_raid', name, minutes)
-          : keyed('event_player_field_raid', name, place, `${toX} : ${toY}`, minutes),
-      );
-    }
+  for (const role of world.roles) world.caretaker.run(`alarms of player ${role.id}`, () => warnPlayer(world, role, marches));
+}
+
+function warnPlayer(world: World, role: Role, marches: readonly CmdMarch[]): void {
+  const { store } = role;
+  const threats = marches.filter((march) => threatens(world, role, march));
+  const isDefence = threats.length > 0;
+  if (isDefence !== !!store.get('CmdPlayerDefence')?.isDefence)
+    world.game.change(role, () => store.put('CmdPlayerDefence', { isDefence }));
+  const session = world.sessionOf(role);
+  if (!session) return;
+  const known = told.get(session);
+  told.set(session, new Set(threats.map(({ id }) => id)));
+  // Those who march together come with their leader
+  const news = threats.filter(({ id, massMarchId }) => !known?.has(id) && (!massMarchId || massMarchId === id));
+  for (const march of news) {
+    const { endTime, playerId, toType, toX, toY } = march;
+    const name = playerOf(world.homeOf({ id: playerId }))?.cmdBasePlayer?.name ?? '';
+    const minutes = Math.max(1, Math.ceil((endTime - now()) / 60));
+    const place = { fileName: 'worldType', key: toType };
+    session.announce(
+      isAtHome(world, role, march)
+        ? keyed('event_player_raid', name, minutes)
+        : keyed('event_player_field_raid', name, place, `${toX} : ${toY}`, minutes),
+    );
   }
 }

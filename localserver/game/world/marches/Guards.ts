@@ -74,13 +74,16 @@ export class Guards {
 
   /** Whoever guards what belongs to no friend any more goes home. */
   step(): void {
-    for (const role of this.world.roles)
-      for (const march of this.marches.ownOf(role)) {
-        const place = this.marches.targetOf(march);
-        if (march.cmdMarchStatus !== aid_defend || (place && isFriendly(place, role))) continue;
-        if (place) this.reward(march, place);
-        this.marches.sendHome(march);
-      }
+    for (const role of this.world.roles) this.world.caretaker.run(`guards of player ${role.id}`, () => this.dismiss(role));
+  }
+
+  private dismiss(role: Role): void {
+    for (const march of this.marches.ownOf(role)) {
+      const place = this.marches.targetOf(march);
+      if (march.cmdMarchStatus !== aid_defend || (place && isFriendly(place, role))) continue;
+      if (place) this.reward(march, place);
+      this.marches.sendHome(march);
+    }
   }
 
   /** What whoever has helped to take or to hold a place brings home. */
