@@ -1,4 +1,3 @@
-import { EngineUtil } from '../../src/framework/EngineUtil';
 import { FW } from '../../src/framework/FW';
 import { neighbours } from '../../src/framework/neighbours';
 import type { BigNumberRow } from '../../src/framework/neighbours';
@@ -16,7 +15,6 @@ const units = new RefCache('bigNum', ['minNum'], RefJson<BigNumberRow>);
 
 /** Builds the framework, reads the tables and gets to know the UI packages. */
 export async function startFramework(queue: TaskQueue): Promise<void> {
-  EngineUtil.install();
   FW.instance = new FW(queue);
   await RefLoader.init();
   neighbours.bigNumbers = () => units.getTlRef();

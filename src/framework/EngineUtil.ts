@@ -1,5 +1,4 @@
-import { measuring, platform } from '../engine';
-import { Func } from './Func';
+import { platform } from '../engine';
 
 /** On which platform and device the client runs. The application sets the sizes at every change of the screen. */
 export class EngineUtil {
@@ -15,11 +14,6 @@ export class EngineUtil {
   static isFullPhone = false;
   static onIPhoneX = false;
   static isPad = false;
-
-  /** Connects the engine with the framework; to be called before the facade is built. */
-  static install(): void {
-    measuring.prepare = (text) => Func.replaceEmojiCharacter(text);
-  }
 
   static get onMiniGame(): boolean {
     const { miniGame, bilibiliGame, baiduGame, xiaomiGame, oppoGame, qqGame, vivoGame } = platform;

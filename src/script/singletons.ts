@@ -1,4 +1,3 @@
-import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
 import { RefFW } from '../framework/ref/RefFW';
 import '../framework/singletons';
@@ -21,7 +20,6 @@ const KEPT_PACKAGES = ['commonFirst', 'commonAhead', 'uncompressed', 'async'];
 
 /** Builds all singletons of the client. Models and controllers may rely on what stands before them here. */
 export function preload(): void {
-  EngineUtil.install();
   Game.TaskQueueMgr = TaskQueueMgr.instance;
   FW.instance = new FW(Game.TaskQueueMgr.taskQueue);
   FW.PackageMgr.setIgnoreCleanPackageName(KEPT_PACKAGES);

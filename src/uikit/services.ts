@@ -10,8 +10,10 @@ export type Amount = number | bigint | string;
 export interface Services {
   /** Text lookup for designed words. */
   translate(text: string): string;
-  /** The text with its emoji replaced, for measuring and for what players typed. */
+  /** What players typed, with its emoji replaced. */
   withoutEmoji(text: string): string;
+  /** What tells an entry of a list from the others, however often the entries come anew. */
+  identify(entry: object): unknown;
   /** Short form of an amount: "52.3K". */
   shortAmount(amount: Amount): string;
   /** Exact quotient with two decimals, cut towards zero. */
@@ -36,6 +38,7 @@ export interface Services {
 export const services: Services = {
   translate: (text) => text,
   withoutEmoji: (text) => text,
+  identify: (entry: { id?: unknown }) => entry.id,
   shortAmount: String,
   // Rounded first, or 0.29 would count as 0.28999
   quotient: (amount, by) => Math.trunc(Number(((Number(amount) / Number(by)) * 100).toPrecision(12))) / 100,

@@ -91,9 +91,9 @@ export class Fingers {
     this.lift(pointer);
   }
 
-  /** `turn` is above 0 away from the player, below 0 towards them. */
-  wheel(x: number, y: number, turn: number): void {
-    dispatch(new StageEvent('wheel', this.under(x, y), x, y, 0, this.touches, Math.sign(turn)));
+  /** `notches` are above 0 away from the player, below 0 towards them; trackpads turn by parts of them. */
+  wheel(x: number, y: number, notches: number): void {
+    dispatch(new StageEvent('wheel', this.under(x, y), x, y, 0, this.touches, notches));
   }
 
   /** Something is being touched, held or dragged. */
@@ -109,6 +109,11 @@ export class Fingers {
   /** The press of this finger has become something else, such as scrolling: its release clicks nothing. */
   cancelClick(touchId: number): void {
     for (const pointer of this.pointers.values()) if (pointer.finger.id === touchId) pointer.pressed = undefined;
+  }
+
+  /** An object stands for something else from now on: who has pressed it, or what lies in it, didn't mean that. */
+  cancelClicksOn(target: PointerTarget): void {
+    for (const pointer of this.pointers.values()) if (isWithin(pointer.pressed, target)) pointer.pressed = undefined;
   }
 
   private under(x: number, y: number): PointerTarget {

@@ -3,6 +3,8 @@ import type { Stage } from './Stage';
 import type { Surface } from './Surface';
 
 const MAIN_BUTTON = 1;
+/** By how much a notch turns: in pixels, lines or pages, as the event counts. */
+const NOTCH = [100, 3, 1];
 
 const isField = (element: unknown): boolean => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
 
@@ -128,7 +130,7 @@ function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void {
     (event) => {
       event.preventDefault();
       const { x, y } = place(event);
-      if (event.deltaY) fingers.wheel(x, y, -event.deltaY);
+      if (event.deltaY) fingers.wheel(x, y, -event.deltaY / NOTCH[event.deltaMode]!);
     },
     { passive: false },
   );

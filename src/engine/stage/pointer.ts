@@ -27,7 +27,7 @@ export class StageEvent {
     readonly touchId = 0,
     /** All fingers that are down, first to last. One that is lifted just now still counts. */
     readonly touches: readonly Finger[] = [],
-    /** 1 for a wheel turned away from the player, -1 for one turned back, else 0. */
+    /** Notches by which a wheel is turned away from the player, below 0 for one turned back. Trackpads turn by parts of them. */
     readonly wheel = 0,
   ) {
     this.current = target;

@@ -1,11 +1,6 @@
-import { afterEach, expect, it } from 'vitest';
-import { measureText, measuring } from './measure';
+import { expect, it } from 'vitest';
+import { measureText } from './measure';
 
-const { prepare } = measuring;
-
-afterEach(() => void (measuring.prepare = prepare));
-
-it('measures a text as it will be shown, with its emoji replaced', () => {
-  measuring.prepare = (text) => text.replace('😀', '*');
-  expect(measureText('建筑 😀', '700 20px Sansita')).toEqual({ width: 60, height: 20 });
+it('gives emoji the room in which they are drawn', () => {
+  expect(measureText('建筑 😀', '700 20px Sansita')).toEqual({ width: 70, height: 20 });
 });

@@ -3,8 +3,6 @@ import type { ICanvasRenderingContext2D } from 'pixi.js';
 import { fonts } from './fonts';
 
 export const measuring = {
-  /** Changes every text before it is measured, as the client does with its emoji. */
-  prepare: (text: string): string => text,
   /** By these letters the height of a font is measured. */
   sample: CanvasTextMetrics.METRICS_STRING + CanvasTextMetrics.BASELINE_SYMBOL,
 };
@@ -21,7 +19,7 @@ export function textWidth(text: string, font: string): number {
     context.font = setFont = font;
     setVersion = fonts.version;
   }
-  return context.measureText(measuring.prepare(text)).width;
+  return context.measureText(text).width;
 }
 
 /** The same with the height of the font's letters, from the top of the highest to the bottom of the lowest. */

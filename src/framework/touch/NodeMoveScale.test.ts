@@ -109,6 +109,32 @@ describe('a pinch', () => {
     expect(camera.getRealScale()).toBe(1.2);
   });
 
+  it.each([
+    { second: 'the map', at: 300 },
+    { second: 'another button', at: 150 },
+  ])('may begin on a button, with the other finger on $second', ({ at }) => {
+    for (const key of [0, 1]) fingers.release(at, 500, key);
+    update(30);
+    let taps = 0;
+    for (const x of [0, 100]) {
+      const button = new Component();
+      button.setSize(100, 100);
+      button.setXY(x, 0);
+      button.toParent(Root.instance);
+      button.on('click', null, () => (taps += 1));
+    }
+    camera.watchAround(Root.instance);
+    fingers.press(50, 50, 0);
+    fingers.press(at, 50, 1);
+    const scale = camera.getRealScale();
+    for (let x = at; x <= at + 200; x += 10) fingers.move(x, 50, 1);
+    fingers.move(20, 50, 0);
+    expect(camera.getRealScale()).toBeGreaterThan(scale + 0.15);
+    fingers.release(at + 200, 50, 1);
+    fingers.release(50, 50, 0);
+    expect(taps).toBe(0);
+  });
+
   it('goes on with the last two when a third finger comes', () => {
     fingers.press(400, 1000, 2);
     fingers.move(400, 1010, 2);

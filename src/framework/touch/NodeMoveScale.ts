@@ -28,6 +28,7 @@ interface Touches {
   offAll(owner: object): unknown;
 }
 
+/** For a notch of the wheel. */
 const WHEEL_STEP = 0.05;
 /** Margin of the screen that counts as outside, in stage pixels. */
 const MARGIN = 5;
@@ -51,6 +52,7 @@ export class NodeMoveScale extends MapCamera {
   private touches: Touches | undefined;
   private around: UIObject | undefined;
   private watch: FingerWatch | undefined;
+  private catches: (() => boolean) | undefined;
   private readonly callbacks: Callbacks = {};
 
   /** Distance of the fingers at the last step of a pinch. */
@@ -95,22 +97,31 @@ export class NodeMoveScale extends MapCamera {
     touches.on('click', this, this.click);
   }
 
-  /** What else lies in here, above the node, only takes taps: a finger that comes down there and moves on moves the map. */
-  watchAround(around: UIObject): void {
+  /**
+   * What else lies in here, above the node, only takes taps: a finger that comes down there and moves on moves the map. So do two
+   * fingers. `catches` stops a map that still glides, and answers whether it did: then the press has had its use.
+   */
+  watchAround(around: UIObject, catches?: () => boolean): void {
     this.around = around;
+    this.catches = catches;
     around.on('press', this, this.onPressAround);
   }
 
   private onPressAround(press: StageEvent): void {
     if (capturing) return;
+    if (this.catches?.()) stage.fingers.cancelClick(press.touchId);
+    if (this.canScale && press.touches.length > 1) {
+      stage.fingers.cancelClick(press.touchId);
+      this.onPress(press);
+      return;
+    }
     const follow = ({ x, y }: StageEvent): void => {
       if (Math.hypot(x - press.x, y - press.y) < this.isClickMaxDistance) return;
-      this.watch?.stop();
       stage.fingers.cancelClick(press.touchId);
       this.onPress(press);
     };
     this.watch?.stop();
-    this.watch = new FingerWatch(press.touchId, follow, () => {});
+    this.watch = new FingerWatch(press.touchId, follow, () => (this.watch = undefined));
   }
 
   override destroy(): void {
@@ -164,8 +175,14 @@ export class NodeMoveScale extends MapCamera {
     const touches = lastTwo(event);
     this.isUp = this.isOut = this.isClicked = false;
     this.forget();
-    if (this.canScale && touches.length > 1) this.startPinch(touches);
-    else {
+    const { watch } = this;
+    watch?.stop();
+    this.watch = undefined;
+    if (this.canScale && touches.length > 1) {
+      // The first finger may have come down on a button
+      if (watch) stage.fingers.cancelClick(watch.id);
+      this.startPinch(touches);
+    } else {
       this.touchId = event.touchId;
       this.downX = this.lastPointX = event.x;
       this.downY = this.lastPointY = event.y;
@@ -272,7 +289,7 @@ export class NodeMoveScale extends MapCamera {
   }
 
   private onWheel(event: StageEvent): void {
-    this.setNodeScale(this.nodeScale + (event.wheel > 0 ? WHEEL_STEP : -WHEEL_STEP));
+    this.setNodeScale(this.nodeScale + event.wheel * WHEEL_STEP);
   }
 
   private startPinch(touches: readonly Finger[]): void {

@@ -115,13 +115,23 @@ export class Glide {
     }
   }
 
-  /** The ends have changed. What rests past them returns, at once or gliding. */
+  /** The ends have changed. What lies past them now returns, at once or gliding; a pull past an end goes on from the new one. */
   setEnds(min: number, max: number, gliding = false): void {
+    const { motion } = this;
+    const former = this.within(motion.kind === 'held' ? motion.pull : this.position);
     this.min = min;
     this.max = Math.max(min, max);
-    if (!this.resting || this.position === this.within(this.position)) return;
-    if (gliding) this.motion = { kind: 'returning' };
-    else this.position = this.within(this.position);
+    const past = this.within(former) - former;
+    if (gliding) {
+      if (this.resting && this.position !== this.within(this.position)) this.motion = { kind: 'returning' };
+    } else if (this.resting) this.position = this.within(this.position);
+    else if (motion.kind !== 'held') this.position += past;
+    else if (past) {
+      motion.from = this.within(motion.from);
+      motion.pull += past;
+      motion.last += past;
+      this.position = this.stretch(motion.pull);
+    }
   }
 
   tick(milliseconds: number): void {

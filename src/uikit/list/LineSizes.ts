@@ -36,6 +36,13 @@ export class LineSizes {
     this.line = this.start = 0;
   }
 
+  /** Lines have come before all others or, below 0, gone from there. */
+  shift(by: number): void {
+    this.sizes = by < 0 ? this.sizes.slice(-by) : [...Array<number>(by).fill(this.guess), ...this.sizes];
+    this.seen = by < 0 ? this.seen.slice(-by) : [...Array<boolean>(by).fill(false), ...this.seen];
+    this.reset(this.count);
+  }
+
   measure(line: number, size: number): void {
     if (!this.guess && size) {
       this.guess = size;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { clock, dispatch, loader, StageEvent } from '../../engine';
+import { clock, dispatch, loader, stage, StageEvent } from '../../engine';
 import { block, child, column, design, row } from '../../../tests/kit/design';
 import { Component } from '../Component';
 import { createComponent, registerClass } from '../create';
@@ -330,5 +330,61 @@ describe('a virtual list', () => {
     click(row);
     list.refreshVirtualList();
     expect(notes.join(', ')).toBe('0a, 1b, click 1b, click 1b, 0a, 1b');
+  });
+});
+
+describe('entries that come anew', () => {
+  const rows = (ids: string): { id: string }[] => [...ids].map((id) => ({ id }));
+  const named = (data: Partial<ListChild>) => {
+    const list = listOf({ item: 'ui://list/button', ...data });
+    const show = list.initVirtualList(
+      {},
+      (_, item, { id }: { id: string }) => (item.name = id),
+      (_, index, { id }) => notes.push(`${index}${id}`),
+    );
+    return { list, show };
+  };
+  const order = (list: List): string => list.children.map(({ name }) => name).join('');
+
+  it.each([
+    { name: 'one before it has gone', after: 'bcdef', taps: ['0b'] },
+    { name: 'it has gone itself', after: 'acdef', taps: [] },
+    { name: 'one has come before it', after: 'xabcdef', taps: ['2b'] },
+    { name: 'the others have changed places', after: 'fbdca', taps: ['1b'] },
+    { name: 'all have gone', after: '', taps: [] },
+  ])('a press means the entry that it was on: $name', ({ after, taps }) => {
+    for (const scroll of [{ way: 'vertical' }, false] as const) {
+      const { list, show } = named({ scroll });
+      show(rows('abcdef'));
+      stage.fingers.press(50, 150);
+      show(rows(after));
+      expect(order(list).startsWith(after.slice(0, 4))).toBe(true);
+      stage.fingers.release(50, 150);
+      expect(notes).toEqual(taps);
+      notes = [];
+      list.dispose();
+    }
+  });
+
+  it.each([
+    { name: 'come above', after: 'xyzabcdefghij', y: 550 },
+    { name: 'go above', after: 'bcdefghij', y: 150 },
+    { name: 'go in view', after: 'abdefghij', y: 250 },
+    { name: 'are all others', after: 'klmnopqrst', y: 250 },
+  ])('leaves what is read where it is while some $name', ({ after, y }) => {
+    const { list, show } = named({});
+    show(rows('abcdefghij'));
+    list.scrollPane!.scrollY = 250;
+    show(rows(after));
+    expect(list.scrollPane!.scrollY).toBe(y);
+    expect(list.firstInView).toBe(Math.floor(y / 100));
+    expect(list.itemAt(list.firstInView)!.name).toBe(after[list.firstInView]);
+  });
+
+  it('shows at its start what comes there', () => {
+    const { list, show } = named({});
+    show(rows('abcdefghij'));
+    show(rows('xabcdefghij'));
+    expect([list.scrollPane!.scrollY, list.itemAt(0)!.name]).toEqual([0, 'x']);
   });
 });

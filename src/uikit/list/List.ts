@@ -5,6 +5,7 @@ import { createObject } from '../create';
 import type { ListChild } from '../format';
 import { itemAt } from '../Package';
 import { Button } from '../parts/Button';
+import { services } from '../services';
 import { settle, unsettle } from '../settle';
 import type { UIObject } from '../UIObject';
 import type { ViewAt } from '../views';
@@ -49,6 +50,10 @@ export class List<A extends string = string> extends Component implements ItemOw
   private readonly spare: UIObject[] = [];
   private binding: Binding | undefined;
   private entries: readonly unknown[] | undefined;
+  /** While others take their place. */
+  private formerEntries: readonly unknown[] | undefined;
+  /** By item: the entry that it shows, or what identifies that. */
+  private readonly keys = new WeakMap<UIObject, unknown>();
   private folds = false;
   private contentLength = 0;
   /** Items that take room, and where each begins and ends along the list, where all are built. */
@@ -90,6 +95,7 @@ export class List<A extends string = string> extends Component implements ItemOw
       this.virtual.reset(count);
       return;
     }
+    if (this.entries) this.keepChildren();
     this.shorten(count);
     for (let index = 0; index < count; index++) this.renderItem(index, this.itemFor(index));
   }
@@ -161,8 +167,10 @@ export class List<A extends string = string> extends Component implements ItemOw
   /** Only through `ShowRows`, which knows what the renderer takes. */
   private updateVirtualList(data: readonly unknown[] = [], show?: number, least?: number, extra?: number): void {
     const count = data.length;
+    this.formerEntries = this.entries;
     this.entries = data;
     this.numItems = count;
+    this.formerEntries = undefined;
     if (!show && !least) return;
     this.resizeToFit(show, least);
     if (!this.isVirtual || extra === undefined || !show || show >= count) return;
@@ -188,11 +196,10 @@ export class List<A extends string = string> extends Component implements ItemOw
 
   /** Empties the list and unbinds what `initVirtualList` and the views have bound. */
   clearVirtualList(): void {
-    for (const event of ['scroll', 'pullUp', 'pullDown', 'clickItem'] as const) this.removeOn(event);
+    for (const event of ['scroll', 'scrollEnd', 'pullUp', 'pullDown', 'clickItem'] as const) this.removeOn(event);
     if (this.itemRenderer) this.numItems = 0;
     this.itemRenderer = undefined;
-    this.binding = undefined;
-    this.entries = undefined;
+    this.binding = this.entries = undefined;
     this.deleteUserData('item_width');
   }
 
@@ -289,9 +296,57 @@ export class List<A extends string = string> extends Component implements ItemOw
     this.spare.push(item);
   }
 
+  shows(item: UIObject, index: number): boolean {
+    return !!this.entries && index < this.entries.length && this.keys.get(item) === this.keyAt(index);
+  }
+
+  indexOfShown(item: UIObject, former: number): number {
+    if (this.shows(item, former)) return former;
+    const key = this.keys.get(item);
+    return this.entries && key !== undefined ? this.entries.findIndex((_, index) => this.keyAt(index) === key) : -1;
+  }
+
+  keepShown(items: UIObject[], first: number): void {
+    const count = Math.min(items.length, (this.entries?.length ?? 0) - first);
+    for (let place = 0; place < count; place++) {
+      if (this.shows(items[place]!, first + place)) continue;
+      const from = items.findIndex((item, other) => this.shows(item, first + place) && !this.shows(item, first + other));
+      if (from < 0) continue;
+      [items[place], items[from]] = [items[from]!, items[place]!];
+      this.setChildIndex(items[Math.min(place, from)]!, Math.min(place, from));
+      this.setChildIndex(items[Math.max(place, from)]!, Math.max(place, from));
+    }
+  }
+
   renderItem(index: number, item: UIObject): void {
+    if (this.entries) this.noteEntry(index, item);
     if (this.itemRenderer) guarded(this.itemRenderer as (index: number, item: UIObject) => void, this, index, item);
     this.showChosen(index, item);
+  }
+
+  private keyAt(index: number): unknown {
+    const entry = this.entries?.[index];
+    if (typeof entry !== 'object' || entry === null) return entry;
+    return services.identify(entry) || entry;
+  }
+
+  /** A finger that is down on an item means the entry that it has shown. */
+  private noteEntry(index: number, item: UIObject): void {
+    const key = this.keyAt(index);
+    const former = this.keys.get(item);
+    if (key === former) return;
+    this.keys.set(item, key);
+    if (stage.fingers.isDown && former !== undefined && this.isOther(former, key)) stage.fingers.cancelClicksOn(item);
+  }
+
+  /** Entries that nothing identifies may be the same, made anew, unless both kinds are still about. */
+  private isOther(former: unknown, key: unknown): boolean {
+    if (typeof former !== 'object' || typeof key !== 'object') return true;
+    return !!this.entries?.includes(former) || !!this.formerEntries?.includes(key);
+  }
+
+  private keepChildren(): void {
+    this.keepShown(this.children.slice(), 0);
   }
 
   private addressAt(index: number): string {

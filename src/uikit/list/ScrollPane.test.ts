@@ -126,6 +126,18 @@ describe('under a finger', () => {
   });
 });
 
+it('comes back at once when it gets shorter during a drag', () => {
+  const list = listOf({}, 100);
+  const pane = list.scrollPane!;
+  pane.scrollY = 5000;
+  drag(150, 350, 150, 150);
+  list.numItems = 10;
+  expect(pane.scrollY).toBe(600);
+  stage.fingers.move(150, 250);
+  expect(pane.scrollY).toBe(500);
+  release(150, 250);
+});
+
 describe('any component', () => {
   it('scrolls what is larger than itself, and is touched only within its edges', () => {
     const blocks = [0, 1, 2].map(() => block(100, 300, {}, { name: 'block' }));
@@ -155,6 +167,17 @@ describe('any component', () => {
     stage.fingers.wheel(50, 50, -1);
     expect(notes.at(-1)).toBe('beyond');
   });
+});
+
+it.each([
+  { snap: false, turn: -0.06, scrollY: 60 },
+  { snap: true, turn: -0.06, scrollY: 100 },
+  { snap: true, turn: -0.03, scrollY: 0 },
+])('follows a trackpad by its distance, or by whole rows: $snap, $turn', ({ snap, turn, scrollY }) => {
+  const list = listOf({ scroll: { way: 'vertical', snap } });
+  for (let i = 0; i < 10; i++) stage.fingers.wheel(50, 50, turn);
+  wait(1000);
+  expect(list.scrollPane!.scrollY).toBeCloseTo(scrollY);
 });
 
 describe('a looped list', () => {

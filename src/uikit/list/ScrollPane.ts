@@ -52,6 +52,8 @@ export class ScrollPane implements Follower, Ticking {
   private toldX = 0;
   private toldY = 0;
   private ticking = false;
+  /** Part of a notch that the wheel has turned so far. */
+  private turned = 0;
 
   constructor(
     readonly owner: Component,
@@ -352,11 +354,21 @@ export class ScrollPane implements Follower, Ticking {
     const axis = this.wants('y') ? 'y' : 'x';
     if (!this.wants(axis) || (axis === 'x' && isInPage(this.owner))) return;
     const goal = this[axis].goal;
-    const target = this[axis].within(goal - event.wheel * WHEEL_STEPS * this.step);
-    if (target === goal) return;
+    if (this[axis].within(goal - Math.sign(event.wheel)) === goal) return;
     event.stop();
+    const target = this[axis].within(goal - this.notches(event.wheel) * WHEEL_STEPS * this.step);
+    if (target === goal) return;
     if (axis === 'x') this.scrollBy(target - goal, 0, true);
     else this.scrollBy(0, target - goal, true);
+  }
+
+  /** What rests only where something begins goes on by whole notches. */
+  private notches(turned: number): number {
+    if (!this.stop) return turned;
+    this.turned = Math.sign(turned) === Math.sign(this.turned) ? this.turned + turned : turned;
+    const notches = Math.round(this.turned);
+    if (notches) this.turned = 0;
+    return notches;
   }
 
   /** From where it is going, so that quick taps on an arrow add up. */

@@ -17,6 +17,12 @@ export interface ItemOwner {
   takeItem(index: number): UIObject;
   /** Whether an item is of the kind that an index wants. */
   fits(item: UIObject, index: number): boolean;
+  /** Whether an item shows what an index stands for now. */
+  shows(item: UIObject, index: number): boolean;
+  /** Index of what an item shows, which may have moved from another one; -1 when that has gone. */
+  indexOfShown(item: UIObject, former: number): number;
+  /** Puts items back to what they show, as far as that is on show from an index on. */
+  keepShown(items: UIObject[], first: number): void;
   /** Removes an item from it and keeps that for later. */
   returnItem(item: UIObject): void;
   /** Has the game fill it. */
@@ -102,7 +108,9 @@ export class VirtualItems {
   /** Shows a number of items, which may be the same as before: all on show are rendered. */
   reset(count: number): void {
     if (this.isFilling()) return;
+    this.follow();
     this.count = count;
+    if (!this.looped) this.owner.keepShown(this.built, this.from * this.perLine);
     if (count && !this.built.length && !this.free.length) this.free.push(this.owner.takeItem(0));
     const perLine = count && !this.looped ? this.flow.perLine(this.built[0] ?? this.free[0]!) : 1;
     this.sizes.reset(Math.ceil(count / perLine) * (this.looped ? ROUNDS : 1), this.flow.gap);
@@ -113,6 +121,37 @@ export class VirtualItems {
     while (this.to > this.from && this.built.length !== this.wantedIn(this.from, this.to)) this.unbuild(this.to - 1);
     if (this.to === this.from) this.from = this.to = 0;
     this.refresh();
+  }
+
+  /** Lines that have come or gone above the view don't move what is read there. At its very start a list shows what comes. */
+  private follow(): void {
+    const by = this.pane.place > 1 && !this.looped ? this.linesMoved() : 0;
+    if (!by) return;
+    const former = this.sizes.startOf(this.from);
+    this.sizes.shift(by);
+    this.from += by;
+    this.to += by;
+    this.anchor = this.from;
+    this.pane.shift(this.sizes.startOf(this.from) - former);
+  }
+
+  /** By how many lines all in view have moved on together, 0 when they haven't. */
+  private linesMoved(): number {
+    const { built, from, owner, perLine, sizes, top, bottom } = this;
+    let by: number | undefined;
+    for (let place = 0; place < built.length; place++) {
+      const line = from + Math.floor(place / perLine);
+      if (this.endOf(line) <= top + 1 || sizes.startOf(line) >= bottom) continue;
+      const index = from * perLine + place;
+      if (by === undefined) {
+        const now = owner.indexOfShown(built[place]!, index);
+        if (now < 0 || now === index || (now - index) % perLine) return 0;
+        by = now - index;
+      } else if (!owner.shows(built[place]!, index + by)) return 0;
+    }
+    // Those built above the view have to be there, too
+    const lines = (by ?? 0) / perLine;
+    return from + lines < 0 ? 0 : lines;
   }
 
   /** Renders all on show again. */
@@ -224,7 +263,9 @@ export class VirtualItems {
 
   /** Place of a free item that an index can have, -1 without any. */
   private freeFor(index: number): number {
-    return this.free.findLastIndex((item) => this.owner.fits(item, index));
+    const { free, owner } = this;
+    const own = free.findIndex((item) => owner.shows(item, index));
+    return own < 0 ? free.findLastIndex((item) => owner.fits(item, index)) : own;
   }
 
   private take(index: number): UIObject {

@@ -33,6 +33,13 @@ export class Glide {
     this.releasedAt = this.last = undefined;
   }
 
+  /** The same, and whether the map was still gliding. */
+  catch(): boolean {
+    const isGliding = !!this.next();
+    this.stop();
+    return isGliding;
+  }
+
   /** Way of the map in this frame. */
   next(): Point | undefined {
     const { last, releasedAt } = this;

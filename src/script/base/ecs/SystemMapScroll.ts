@@ -15,6 +15,8 @@ export class SystemMapScroll<W extends MapApp = MapApp> extends SystemMap<W> {
 
   protected readonly camera = new NodeMoveScale();
   protected readonly glide = new Glide();
+  /** The finger that is down has stopped the map: its tap means nothing else. */
+  protected hasCaught = false;
   private formerScale: number | undefined;
 
   override destroy(): void {
@@ -51,6 +53,11 @@ export class SystemMapScroll<W extends MapApp = MapApp> extends SystemMap<W> {
   setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
     this.formerScale = options?.isChangeScene ? this.camera.getRealScale() : undefined;
     this.camera.setNodeScaleAni(scale);
+  }
+
+  /** For each finger that comes down; answers whether the map was still gliding. */
+  protected catchMap(): boolean {
+    return (this.hasCaught = this.glide.catch());
   }
 
   /** Once in each frame. */

@@ -30,8 +30,8 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
     camera.init(true, true, width, height, useWidth, useHeight, mapWidth, mapHight, 0, 0, undefined, LIMITS);
     camera.isClickMaxDistance = TAP_REACH;
     camera.setComNode(mapCom);
-    camera.watchAround(ecs.stageCom!);
-    camera.setMouseDownCallback(this.glide.stop, this.glide);
+    camera.watchAround(ecs.stageCom!, () => this.catchMap());
+    camera.setMouseDownCallback(this.catchMap, this);
     camera.setMouseMoveCallback(this.onTouchMove, this);
     camera.setMouseClickCallback(this.onTouchClick, this);
     camera.setNodeScale(SCALE);
@@ -47,7 +47,7 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
   }
 
   private onTouchClick({ x, y }: StageEvent, _touches: number, isTap: boolean): void {
-    this.release = { x, y, isTap };
+    this.release = { x, y, isTap: isTap && !this.hasCaught };
   }
 
   override touchUpdate(): void {

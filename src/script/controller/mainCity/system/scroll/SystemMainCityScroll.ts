@@ -61,7 +61,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     camera.init(true, true, width, height, useWidth, useHeight, mapWidth, mapHight, offsetX, offsetY);
     camera.moveMinDistance = DRAG_START;
     camera.setComNode(ecs.mapCom);
-    camera.watchAround(ecs.stageCom!);
+    camera.watchAround(ecs.stageCom!, () => this.catchMap());
     camera.setMouseDownCallback(this.onTouchDown, this);
     camera.setMouseMoveCallback(this.onTouchMove, this);
     camera.setMouseUpCallback(this.onTouchUp, this);
@@ -120,6 +120,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   private onTouchDown({ x, y }: StageEvent, touches: number): void {
     if (touches !== 1) return;
+    this.catchMap();
     this.press = { x, y };
     this.last.x = x;
     this.last.y = y;
@@ -192,7 +193,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     const former = { ...pressed };
     this.glide.stop();
     this.hasMoved = false;
-    const entityId = allowed(this.ecs, this.findEntity(at));
+    const entityId = this.hasCaught ? undefined : allowed(this.ecs, this.findEntity(at));
     // What is tapped must not move away from under the finger
     if (entityId) this.camera.stopMove();
     machine.touchBegin({ entityId, ...at });
@@ -213,8 +214,8 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   private endTouch(machine: TouchFSM, at: Readonly<Point & { isTap: boolean }>): void {
     const { data, ecs } = this;
-    const { isTap } = at;
-    const hit = this.findEntity(at);
+    const isTap = at.isTap && !this.hasCaught;
+    const hit = this.hasCaught ? undefined : this.findEntity(at);
     const touch: Touch = { entityId: allowed(ecs, hit), isClick: isTap };
     if (isTap && !touch.entityId) explain(ecs, at.x, at.y, !!hit);
     machine.touchEnd(touch);

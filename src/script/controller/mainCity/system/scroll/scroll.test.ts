@@ -40,6 +40,38 @@ it('moves the map once a finger has gone 20 pixels, and lets it glide after a fl
   fingers.release(300, 500);
 });
 
+it('only stops with a tap while it glides, whatever is hit', async () => {
+  const { player } = await enterGame();
+  const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  const camp = player.store
+    .rows('CmdBaseBuilding')
+    .find(({ refId }) => Game.RefMgr.RefBaseBuildingType.getData(refId)?.key === 'bingying')!;
+  const { x: gx, y: gy } = camp.cmdBaseBuildingLocation;
+  city.cameraAtGridPos(gx, gy);
+  await advance(200);
+  const tapCamp = async (): Promise<boolean> => {
+    const { x, y } = city.mainCityHelp.getBuildingCenterPos(gx, gy, camp.refId);
+    const at = city.getStageXYByMapXY(x, y);
+    fingers.press(at.x, at.y);
+    fingers.release(at.x, at.y);
+    await advance(100);
+    return !city.isDefaultTouch();
+  };
+  const isFree = (y: number): boolean => !city.building!.checkSelectEntity(300, y) && !city.baseMass!.checkSelectEntity(300, y);
+  const free = Array.from({ length: 60 }, (_, i) => 250 + i * 10).find(isFree)!;
+  fingers.press(300, free);
+  for (const x of [280, 265, 250]) {
+    await nextFrame();
+    fingers.move(x, free);
+  }
+  await nextFrame();
+  fingers.release(250, free);
+  const { x } = city.rootCom!;
+  for (let i = 0; i < 3; i++) await nextFrame();
+  expect(city.rootCom!.x).toBeLessThan(x);
+  expect([await tapCamp(), await tapCamp()]).toEqual([false, true]);
+});
+
 it.each([
   { at: [320, 125], way: [0, 0] },
   { at: [320, 75], way: [0, 10] },
