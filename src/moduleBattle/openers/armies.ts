@@ -64,7 +64,7 @@ export const openers = {
   },
 
   showPanelWorldMarch: (async (toX, toY, worldType, isLeagueMass, leagueMassId, params = {}) => {
-    if (!(await openers.checkMarch(true)) || !Game.ModelMgr.ModelSoldier.isHaveSoldierCanBattle()) return;
+    if (!(await openers.checkMarch(true)) || !Game.CtrlMgr.CtrlCondition.checkArmy()) return;
     const target = { toX, toY, worldType };
     if (!params.isHelp && !(await Game.AppNetwork.send('CmdMarchCheckReqMsg', target))?.canMarck) return;
     const march = await openers.getPanelWorldMarch_({

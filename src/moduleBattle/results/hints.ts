@@ -68,10 +68,14 @@ async function leaveFor(panel: Result, open: () => unknown): Promise<void> {
   await panel.closePanel();
 }
 
-/** Shows in the city which of the best soldiers can merge. */
+/** Shows in the city which of the best soldiers can merge, or else how to have more of them. */
 async function mergeSoldiers(): Promise<void> {
-  const refId = Game.ModelMgr.ModelSoldier.getSoldierMaxLevelCanCompose();
-  if (!refId) return Game.showTip(FW.G_W('暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'));
+  const { ModelSoldier } = Game.ModelMgr;
+  const refId = ModelSoldier.getSoldierMaxLevelCanCompose();
+  if (!refId) {
+    if (!ModelSoldier.hasWounded()) Game.showTip(FW.G_W('暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'));
+    return Game.CtrlMgr.CtrlCondition.leadToSoldiers();
+  }
   if (Game.onWorld) await Game.CtrlMgr.CtrlUI.worldToMainCity();
   await FW.GamePanelMgr.removeAllGamePanel();
   Game.CtrlMgr.CtrlMainCity.hint.showPair(refId);

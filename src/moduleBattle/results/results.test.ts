@@ -9,6 +9,7 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { REPAIR_SOLDIERS } from '../../script/controller/guide/sections';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import type { ViewAt } from '../../uikit';
 import { Game } from '../../script/Game';
@@ -143,11 +144,6 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   expect(texts(com)).toContain(heroesOpen);
   const go = (row: number): Promise<void> => tap(rows[row]!, '按钮_前往');
   await go(1);
-  // Soldiers that are away can't merge
-  for (const { id } of player.store.rows('CmdSoldier')) player.put('CmdSoldier', { status: CmdSoldierStatus.march }, id);
-  await go(2);
-  expect([tips, isOver()]).toEqual([[heroesOpen, '暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'], false]);
-
   player.change(() => [1, 2].forEach(() => addSoldier(player.store, 200_002, freeCell(player.store, 200_002))));
   await go(2);
   await until(isOver);
@@ -163,6 +159,26 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   await until(isOver);
   await settled();
   expect(top()).toBe('PanelHeroList');
+  await FW.GamePanelMgr.removeAllGamePanel();
+
+  // Soldiers that are away can't merge, but others can be trained
+  for (const { id } of player.store.rows('CmdSoldier')) player.put('CmdSoldier', { status: CmdSoldierStatus.march }, id);
+  const led = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'leadInCity');
+  const leave = async (): Promise<void> => {
+    await fight({ battleType: 'tower', tlCmdGoods: [] }, BattleType.world, false);
+    await tap((await panel(PanelBattleFinishFail)).com.tm('list_hint').getChildAt(2) as (typeof rows)[number], '按钮_前往');
+    await until(() => isOver() && !top());
+    await settled();
+  };
+  tips.length = 0;
+  await leave();
+  const { id } = player.store.rows('CmdSoldier')[0]!;
+  player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
+  await leave();
+  expect([tips, led.mock.calls]).toMatchObject([
+    ['暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'],
+    [[{ buildKey: 'bingying' }], [{ guildId: REPAIR_SOLDIERS }]],
+  ]);
 });
 
 it('opens the chest of an exercise that has done some damage', async () => {

@@ -90,6 +90,10 @@ export class ModelSoldier extends ModelImpl {
     return this.withStatus(CmdSoldierStatus.remaining, CmdSoldierStatus.march);
   }
 
+  hasWounded(): boolean {
+    return this.withStatus(CmdSoldierStatus.damaging, CmdSoldierStatus.fixing, CmdSoldierStatus.waitingFix).length > 0;
+  }
+
   isHaveSoldierCanBattle(showTip = true): boolean {
     const can = this.getCanBattleTlCmdSoldier().length > 0;
     if (!can && showTip) Game.showTip(FW.G_W('没有空闲士兵'));

@@ -5,7 +5,7 @@ import type { Goto, Limit } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 import { FUNCTIONS } from '../building/functions';
 import { CtrlImpl } from '../CtrlImpl';
-import { TO_BUILDING } from '../guide/sections';
+import { REPAIR_SOLDIERS, TO_BUILDING } from '../guide/sections';
 import { UIMainTask } from '../hud/task/UIMainTask';
 import { checkLimit } from './limits';
 import { VIEWS } from './views';
@@ -99,6 +99,25 @@ export class CtrlCondition extends CtrlImpl {
     if (isShort && this.isOpenBuildFunction(buildKey!, items, helpType)) return;
     const isLed = await Game.CtrlMgr.CtrlGuide.leadInCity({ ...gotoGuildParam, buildKey, condition: item });
     if (!isLed && others.length) await this.onClickGo(panel, others);
+  }
+
+  // ---- Soldiers ----
+
+  /** Whether anybody can fight. If not, the player is told so, and in the city also shown what to do. */
+  checkArmy(): boolean {
+    const isThere = Game.ModelMgr.ModelSoldier.isHaveSoldierCanBattle();
+    if (!isThere && Game.onMainCity) void this.leadToSoldiers();
+    return isThere;
+  }
+
+  /** To the wounded, or to the barracks when there are none. */
+  async leadToSoldiers(): Promise<void> {
+    await FW.GamePanelMgr.removeAllGamePanel();
+    const isHurt = Game.ModelMgr.ModelSoldier.hasWounded();
+    const way = isHurt
+      ? { guildId: REPAIR_SOLDIERS, buildKey: 'xiuligongchang' }
+      : { guildId: TO_BUILDING, buildKey: 'bingying' };
+    await Game.CtrlMgr.CtrlGuide.leadInCity(way);
   }
 
   // ---- The ways themselves ----

@@ -110,7 +110,9 @@ async function openLand({ massType }: Goal): Promise<void> {
     Game.showTip(FW.G_W('所有土地都已开拓'));
     return;
   }
-  const { CtrlMainCity } = Game.CtrlMgr;
+  const { CtrlCondition, CtrlMainCity } = Game.CtrlMgr;
+  // It wants to be fought for
+  if (!CtrlCondition.checkArmy()) return;
   CtrlMainCity.cameraToMass(plot, true);
   CtrlMainCity.guide.showGuideMass(plot);
 }

@@ -108,8 +108,6 @@ export class PanelOpenBassMassCard extends AppGamePanelUsePool {
   private async clickFight(): Promise<void> {
     const battle = Game.ModelMgr.ModelBaseMass.getCmdBattlingMass(this.massId);
     if (!battle) return;
-    if (!Game.ModelMgr.ModelSoldier.isHaveSoldierCanBattle()) {
-      if (Game.CtrlMgr.CtrlGuide.isForced) Game.CtrlMgr.CtrlGuide.stopSection();
-    } else if ((await fight(battle, this)) && !this.destroying) await this.closePanel();
+    if (Game.CtrlMgr.CtrlCondition.checkArmy() && (await fight(battle, this)) && !this.destroying) await this.closePanel();
   }
 }
