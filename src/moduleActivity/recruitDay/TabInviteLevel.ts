@@ -7,6 +7,7 @@ import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGo
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 import { Game } from '../../script/Game';
 import type { ActivityInfo } from '../../script/model/activity/list';
+import { quietly } from '../../script/net/quietly';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { ShareType } from '../../script/sdk/sharing';
 import type { ViewAt } from '../../uikit';
@@ -60,7 +61,7 @@ export class TabInviteLevel extends TabGoals {
   }
 
   private hear({ id }: CmdActivitySimple): void {
-    if (id === this.activityId) void this.updateView();
+    if (id === this.activityId) void quietly(() => this.updateView());
   }
 
   protected async ask(): Promise<boolean> {

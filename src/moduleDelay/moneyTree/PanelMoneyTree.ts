@@ -4,6 +4,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
+import { quietly } from '../../script/net/quietly';
 import { RefGame } from '../../script/ref/RefGame';
 
 /** What the money tree yields, and how often it can still be shaken today. */
@@ -23,7 +24,8 @@ export class PanelMoneyTree extends AppGamePanelUsePool {
     com.tm('按钮_摇一摇').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
     Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
     // Decorations that are gone yield nothing any more
-    GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(EventType.onRemove, this, () => this.ask());
+    const decorations = GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy;
+    decorations.addListener(EventType.onRemove, this, () => quietly(() => this.ask()));
   }
 
   /** Also after the player has shaken it. */

@@ -8,6 +8,7 @@ import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { Game } from '../Game';
 import type { Answer, BareRequest, Data, Outcome, RequestName } from './messages';
+import { isQuiet } from './quietly';
 
 /** An object that may be gone when its answer comes. */
 export type Caller = { destroyed?: boolean; destroying?: boolean } | null;
@@ -54,12 +55,13 @@ export abstract class SendingFront extends BaseImpl {
    * happen all the same, such as showing what a paid box has brought. A refusal has told the player why, and while the
    * connection can't be used nothing is sent: both answer nothing.
    *
-   * Touches are kept from the game until the answer has been handled. What nobody has tapped for goes by `sendQuiet`.
+   * Touches are kept from the game until the answer has been handled. What nobody has tapped for goes by `sendQuiet`, or runs
+   * `quietly` where taps lead to it, too.
    */
   send<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
   send<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
   async send<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
-    return this.answerOf(await this.sendInTurn(true, name, data, caller), caller);
+    return this.answerOf(await this.sendInTurn(!isQuiet(), name, data, caller), caller);
   }
 
   /** For what nobody waits for, such as timers, scrolling the map and marks that something was read: waits its turn, too. */

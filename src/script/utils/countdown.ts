@@ -2,6 +2,7 @@ import { settled } from '../../framework/base/result';
 import { GameActivity } from '../../framework/gsm/GameActivity';
 import type { Component } from '../../uikit';
 import { Game } from '../Game';
+import { quietly } from '../net/quietly';
 
 /** Seconds before the server is asked again. They double with each question, up to the longest pause. */
 const FIRST_PAUSE = 2;
@@ -91,7 +92,7 @@ class Counting<T extends Owner> {
     const { owner, what } = this;
     if (!this.hasEnded) {
       this.hasEnded = true;
-      what.end?.call(owner);
+      quietly(() => what.end?.call(owner));
     }
     // That may have started it anew
     if (what !== this.what || !what.ask) return;
@@ -102,7 +103,7 @@ class Counting<T extends Owner> {
   private async ask(): Promise<void> {
     const { owner, until, what } = this;
     this.asksIn = Infinity;
-    await settled(() => what.ask!.call(owner));
+    await settled(() => quietly(() => what.ask!.call(owner)));
     if (until !== this.until) return;
     this.asksIn = this.pause - 1;
     this.pause = Math.min(this.pause * 2, LONGEST_PAUSE);

@@ -13,7 +13,7 @@ export class CtrlUIMainRightLeagueTip {
   constructor(private readonly anchor: Component) {}
 
   async play(leagueMassId: number, msg: string): Promise<void> {
-    const told = await Game.AppNetwork.send('CmdLeagueMassReqMsg', { leagueMassId }, this);
+    const told = await Game.AppNetwork.sendQuiet('CmdLeagueMassReqMsg', { leagueMassId }, this);
     if (this.destroyed || !told || !concernsPlayer(told.cmdLeagueMass)) return;
     const { anchor } = this;
     const tip = (this.tip ??= FW.PackageMgr.getOrCreateCom2(TIP));

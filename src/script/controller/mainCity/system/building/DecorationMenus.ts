@@ -4,6 +4,7 @@ import type { CmdDecorateBuilding } from '../../../../../netProto/messages';
 import type { Component } from '../../../../../uikit';
 import { Game } from '../../../../Game';
 import { itemsToRaise } from '../../../../model/city/decorationLevels';
+import { quietly } from '../../../../net/quietly';
 import type { Item } from '../../../../ref/rows/goods';
 import type { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -183,7 +184,7 @@ export class DecorationMenus {
 
   private async expire({ id }: CmdDecorateBuilding): Promise<void> {
     this.asked.set(id, Infinity);
-    if (await this.clear(id)) this.asked.delete(id);
+    if (await quietly(() => this.clear(id))) this.asked.delete(id);
     else this.asked.set(id, clock.now + PAUSE);
   }
 }
