@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { beat } from '../../../../localserver/game/life';
 import { say, EVERYBODY, wordsOf } from '../../../../localserver/game/people/chat';
 import { findTreasure } from '../../../../localserver/game/people/flowMessages';
-import { joinLeague, LEVEL, OAK } from '../../../../localserver/game/people/leagues';
+import { joinLeague, LEAGUES, LEVEL, NO_MEMBERSHIP, OAK } from '../../../../localserver/game/people/leagues';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
@@ -106,6 +106,27 @@ it('opens where the player wants, unless that room is closed to him', async () =
   await (await panel(PanelChat)).closePanel();
   enterLeague(client);
   expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);
+});
+
+it('follows whoever is thrown out to the room of his next league', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const [, other] = LEAGUES;
+  const [host] = registerOf(server).hosts;
+  enterLeague(client);
+  const { com } = await openChat(client, 'TabChatLeague');
+  for (let i = 0; i < 3; i++) say(server, LEAGUE, String(other!.id), wordsOf(host!, `Said before ${i}`));
+  player.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
+  await advance(500);
+  const left = texts(com);
+  player.change(() => joinLeague(player.store, 1, other));
+  await advance(500);
+  const known = (words: readonly string[]): boolean[] =>
+    ['Rally against the golem at nine. Who is in?', 'Said before 0'].map((line) => words.includes(line));
+  expect([known(left), known(texts(com))]).toEqual([
+    [false, false],
+    [false, true],
+  ]);
 });
 
 it('shows a treasure of the league until it is taken or its time is over', async () => {

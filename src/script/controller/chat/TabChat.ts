@@ -37,9 +37,13 @@ export abstract class TabChat extends AppGameTab {
     void this.initView();
   }
 
-  /** Its messages may not have come the first time. */
+  /** Its messages may not have come the first time, or be those of another league by now. */
   override enter(_param: unknown, isFirst: boolean): void {
-    if (!isFirst && !this.objChatRoom) void this.initView();
+    if (!isFirst) this.bringMessages();
+  }
+
+  protected bringMessages(): void {
+    if (!this.objChatRoom?.getIsReady()) void this.initView();
   }
 
   override release(): void {
