@@ -1,6 +1,7 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../src/netProto/messages';
-import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
+import { levelsFor, levelWithin, monsterPowerAt, playerPowerAt as powersOf } from '../../../src/script/ref/monsterLevels';
+import type { Powers } from '../../../src/script/ref/monsterLevels';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Soldier } from '../../../src/script/ref/rows/army';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
@@ -38,9 +39,14 @@ const beastPrey = new Map(
     return [type as number, new Map(rows.map((row) => [row.level, row]))];
   }),
 );
-const { attackNpcAddLevel: above, attackNpcSubLevel: below } = settingsIn<{
+const {
+  attackNpcAddLevel: above,
+  attackNpcSubLevel: below,
+  playerPowers,
+} = settingsIn<{
   attackNpcAddLevel: number;
   attackNpcSubLevel: number;
+  playerPowers: Powers;
 }>('jungleConfig');
 const reach = {
   below,
@@ -48,28 +54,13 @@ const reach = {
   highest: Math.max(...Array.from(monsters.values(), ({ level }) => level)),
 };
 
-/** What players have at a level. Between these it grows evenly. */
-const POWERS = [
-  [1, 20],
-  [4, 80],
-  [6, 400],
-  [9, 2000],
-  [14, 12_000],
-  [25, 250_000],
-  [40, 2_000_000],
-] as const;
+const known = (level: number): number => Math.min(level, reach.highest);
 
-export function playerPowerAt(level: number): number {
-  const next = Math.max(
-    1,
-    POWERS.findIndex(([at]) => at >= Math.min(level, reach.highest)),
-  );
-  const [[from, weak], [to, strong]] = [POWERS[next - 1]!, POWERS[next]!];
-  return Math.round(weak * (strong / weak) ** ((level - from) / (to - from)));
-}
+/** What players have at a level. */
+export const playerPowerAt = (level: number): number => powersOf(playerPowers, known(level));
 
-/** Monsters of a level have half of it: whoever sends his best army beats them, and hardly anybody falls. */
-export const powerAt = (level: number): number => Math.round(playerPowerAt(level) / 2);
+/** And monsters. */
+export const powerAt = (level: number): number => monsterPowerAt(playerPowers, known(level));
 
 /** Who marches, by the ids that soldiers have in their city. */
 export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
@@ -111,9 +102,9 @@ export function levelFor(store: Store, { level, worldType, x, y }: Thing): numbe
 /** What whoever beats something of a kind and level takes home. Travellers pay more to those who have called the others. */
 export function preyOf(worldType: number, level: number, hasJoined = false): GoodsList {
   if (worldType === CAMP) return campPrey.get(level)![hasJoined ? 'teamMateReward' : 'teamLeaderReward'];
-  const known = Math.min(level, reach.highest);
+  const last = known(level);
   const monster = isMonster({ worldType }) ? worldType : MONSTER;
-  const { dropGoods } = (beastPrey.get(worldType)?.get(known) ?? monsters.get(`${monster} ${known}`))!;
+  const { dropGoods } = (beastPrey.get(worldType)?.get(last) ?? monsters.get(`${monster} ${last}`))!;
   if (worldType !== CITY) return dropGoods;
   return dropGoods.map(({ number, refId }) => ({ refId, number: number * WOLVES }));
 }

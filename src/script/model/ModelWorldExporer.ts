@@ -31,7 +31,7 @@ export class ModelWorldExporer extends ModelImpl {
 
   /** Level of the strongest monster that he has beaten. */
   worldExporerHighestLevel = 0;
-  /** That of the monsters for which he looked last; 0 before. */
+  /** That of the monsters that he has chosen to look for; 0 before. */
   worldExporerPlayerSelectedLevel = 0;
   /** The level up to which each beast shows itself, by its world type. */
   monsterExporerDefaultLevel: Partial<Record<number, number>> = {};

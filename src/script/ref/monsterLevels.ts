@@ -17,3 +17,18 @@ export function levelWithin([low, high]: readonly [low: number, high: number], l
   const count = high - low + 1;
   return low + ((((level - low) % count) + count) % count);
 }
+
+/** What players have at some levels, which rise. Between these it grows evenly. */
+export type Powers = readonly (readonly [level: number, power: number])[];
+
+export function playerPowerAt(powers: Powers, level: number): number {
+  const next = Math.max(
+    1,
+    powers.findIndex(([at]) => at >= level),
+  );
+  const [[from, weak], [to, strong]] = [powers[next - 1]!, powers[next]!];
+  return Math.round(weak * (strong / weak) ** ((level - from) / (to - from)));
+}
+
+/** Monsters of a level have half of it: whoever sends his best army beats them, and hardly anybody falls. */
+export const monsterPowerAt = (powers: Powers, level: number): number => Math.round(playerPowerAt(powers, level) / 2);

@@ -7,6 +7,7 @@ import { ExporerMonsterId } from '../../model/ModelWorldExporer';
 import { ModelJungleAttackLevel } from '../../model/ModelJungleAttackLevel';
 import { countdown } from '../../utils/countdown';
 import { ViewBuildWorldItemShowType } from '../../view/faces/ViewBuildWorldItem';
+import { beatableLevel } from './beatable';
 import { BEASTS, ExplorerShowType, FIELDS, findBeasts, findKind, firstStep, isSpringBeastThere, lastStep } from './kinds';
 import { MONSTERS, stepsOf, yieldOf } from './kinds';
 import { nextRefresh } from './refresh';
@@ -46,6 +47,8 @@ export class PanelExplorer extends AppGamePanelUsePool {
   private _minEnemyValue = 1;
   private _maxEnemyValue = 1;
   private enemyLevel = 1;
+  /** By the player himself, since the panel has opened. */
+  private hasChosenLevel = false;
   private fieldLevel = 1;
   /** The step of each beast. */
   private _currentF24kIndex!: Record<number, number>;
@@ -92,12 +95,13 @@ export class PanelExplorer extends AppGamePanelUsePool {
   }
 
   private initLevels(wanted?: number): void {
-    const { worldExporerHighestLevel: beaten, worldExporerPlayerSelectedLevel: last } = Game.ModelMgr.ModelWorldExporer;
-    const [low, own, high] = ModelJungleAttackLevel.instance.getPlayerRange();
-    const usual = last > 0 && last >= low ? last : beaten || own;
+    const { worldExporerPlayerSelectedLevel: last } = Game.ModelMgr.ModelWorldExporer;
+    const [low, , high] = ModelJungleAttackLevel.instance.getPlayerRange();
+    const usual = last > 0 && last >= low ? last : beatableLevel();
     this._minEnemyValue = low;
     this._maxEnemyValue = high;
     this.enemyLevel = clamp(wanted ?? usual, low, high);
+    this.hasChosenLevel = false;
     // Nobody has to be beaten there
     this.fieldLevel = high;
     this._currentF24kIndex = Object.fromEntries(BEASTS.map((beast) => [beast, firstStep(beast)]));
@@ -176,7 +180,10 @@ export class PanelExplorer extends AppGamePanelUsePool {
   }
 
   private choose(value: number): void {
-    if (this.page === enemy) this.enemyLevel = this._minEnemyValue + value;
+    if (this.page === enemy) {
+      this.enemyLevel = this._minEnemyValue + value;
+      this.hasChosenLevel = true;
+    }
     if (this.page === res) this.fieldLevel = this._minEnemyValue + value;
     if (this.page === f24k) this._currentF24kIndex[this.refId!] = value + 1;
     this.showLevel();
@@ -212,7 +219,10 @@ export class PanelExplorer extends AppGamePanelUsePool {
   private remember(type: number): Wanted {
     const { ModelWorldExporer } = Game.ModelMgr;
     if (this.page === res) return { type, level: this.fieldLevel };
-    if (this.page === enemy) return { type, level: (ModelWorldExporer.worldExporerPlayerSelectedLevel = this.enemyLevel) };
+    if (this.page === enemy) {
+      if (this.hasChosenLevel) ModelWorldExporer.worldExporerPlayerSelectedLevel = this.enemyLevel;
+      return { type, level: this.enemyLevel };
+    }
     const step = this._currentF24kIndex[type]!;
     ModelWorldExporer.lastCurrentF24kIndex[type] = step;
     return { type, level: step };
@@ -222,10 +232,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
 
   /** Looks for monsters of a level. */
   explorerEnemy(level: number): void {
-    if (level >= this._minEnemyValue) {
-      this.enemyLevel = level;
-      Game.ModelMgr.ModelWorldExporer.worldExporerPlayerSelectedLevel = level;
-    }
+    if (level >= this._minEnemyValue) this.enemyLevel = level;
     this.showPage(enemy);
     Game.CtrlMgr.CtrlExplorer.lastRefId = this.refId!;
   }

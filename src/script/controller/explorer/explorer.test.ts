@@ -4,6 +4,7 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CITY, enterWorld, foundCity, worldPoint } from '../../../../tests/kit/world';
 import { FW } from '../../../framework/FW';
+import { CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { findKind, MONSTERS } from './kinds';
 import { PanelCoordinateExplorer } from './PanelCoordinateExplorer';
@@ -24,7 +25,9 @@ const putNear = (worldType: number, ...columns: number[]): void =>
   );
 
 /** Columns beside the city that the player was led to, and those that the server was asked for. */
-async function watch({ server }: Player) {
+async function watch({ player, server }: Player) {
+  // Enough for all monsters of his level
+  player.put('CmdPlayer', { fightPower: '1000' });
   const camera = vi.spyOn((await Game.CtrlMgr.getCtrlWorld())!, 'doGoWorldScene').mockImplementation(() => {
     void FW.GamePanelMgr.removeAllGamePanel();
     return true;
@@ -140,19 +143,46 @@ it('chooses among the levels that the player can fight, and tells when new behem
   expect(['03:59', '04:00']).toContain(left());
 });
 
+it('begins with monsters that the player can beat, until he chooses others himself', async () => {
+  const client = await enterGame();
+  foundCity(client);
+  const { asked } = await watch(client);
+  const strength = async (fightPower: string): Promise<void> => {
+    client.player.put('CmdPlayer', { level: 5, fightPower });
+    await settled();
+  };
+  // Those of level 5 have 90
+  for (const power of ['1000', '100', '1']) {
+    await strength(power);
+    await explore(WOLF);
+  }
+  const { id } = client.player.store.rows('CmdSoldier')[0]!;
+  client.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
+  await strength('200');
+  await explore(WOLF);
+  await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(WOLF);
+  const { com } = await panel(PanelExplorer);
+  await tap(com, '按钮_加');
+  await tap(com, '按钮_搜索');
+  await settled();
+  await explore(WOLF);
+  expect(asked.map((each) => (each as number[]).at(-1))).toEqual([5, 4, 1, 4, 5, 5]);
+});
+
 it('looks for what the tutorial asks', async () => {
   const client = await enterGame();
   client.player.put('CmdPlayer', { level: 9 });
   await settled();
   await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(WOLF);
   const explorer = await panel(PanelExplorer);
+  const level = (): string => explorer.com.tm('文本_等级').text.replace(/\D/g, '');
   const chosen = (): unknown[] => [explorer.com.tmc('分页状态').selectedPage, Game.CtrlMgr.CtrlExplorer.lastRefId];
   explorer.explorerResource([401, 501]);
   expect(chosen()).toEqual(['资源田', 401]);
   explorer.explorerResource([501, 401]);
   expect(chosen()).toEqual(['资源田', 401]);
   explorer.explorerEnemy(6);
-  expect([...chosen(), Game.ModelMgr.ModelWorldExporer.worldExporerPlayerSelectedLevel]).toEqual(['敌人', WOLF, 6]);
+  expect([...chosen(), level()]).toEqual(['敌人', WOLF, '6']);
 });
 
 it('goes to a cell that the player names, and remembers it', async () => {

@@ -1,3 +1,4 @@
+import type { Powers } from '../monsterLevels';
 import { RefJungleNpcCache } from '../RefJungleNpcCache';
 import { lists, of, settings, table } from '../table';
 import type { Tables } from '../table';
@@ -94,7 +95,13 @@ export interface BossReward {
 export const tables = {
   RefHalloweenGhost: table<Beast>('id'),
   RefHalloweenGhostFormation: table<BeastFormation>('level'),
-  RefJungleConfig: settings<{ attackNpcSubLevel: number; attackNpcAddLevel: number; /** Seconds. */ NpcAliveInterval: number }>(),
+  RefJungleConfig: settings<{
+    attackNpcSubLevel: number;
+    attackNpcAddLevel: number;
+    /** Seconds. */
+    NpcAliveInterval: number;
+    playerPowers: Powers;
+  }>(),
   RefJungleNpc: (name: string): RefJungleNpcCache => new RefJungleNpcCache(name),
   /** Its rows are waves. */
   RefMagicDragonFormation: table<{ id: number }>('id'),
