@@ -14,6 +14,9 @@ const COLOUR = 2;
 export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
   static override readonly __cname: string = 'PanelHeroEquipQianghua';
 
+  /** Tells how the last attempt has ended, until that is done. */
+  private tell: (() => void) | undefined;
+
   getPoolUrl() {
     return 'ui://heroEquip/组件_英雄装备_强化' as const;
   }
@@ -24,6 +27,11 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
     com.tm('按钮_通用_勾选').setClick(this, this.tick);
     this.showTick();
     super.init(wanted);
+  }
+
+  override release(): void {
+    this.showOutcome();
+    super.release();
   }
 
   protected override entriesOf(type: number): CmdEquip[] {
@@ -69,13 +77,20 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
     this.chosen = data;
     const attempt = { data, isSuc, sucValue, sucValueNew: isSuc ? undefined : this.chance };
     const { CtrlHeroEquip, CtrlMusic } = Game.CtrlMgr;
-    const show = (sound: string): void => {
-      CtrlMusic.playSound(sound);
+    const { isShowPlay } = CtrlHeroEquip!;
+    this.tell = () => {
+      CtrlMusic.playSound(!isShowPlay ? 'xuanzhonganniu' : isSuc ? 'qianghuachenggong' : 'qianghuashibai');
       void CtrlHeroEquip!.showPanelHeroEquipQianghuaResult(attempt);
     };
-    // Nobody hears how it ends before the last blow
-    if (CtrlHeroEquip!.isShowPlay) this.strike(() => show(isSuc ? 'qianghuachenggong' : 'qianghuashibai'));
-    else show('xuanzhonganniu');
+    if (isShowPlay) this.strike(() => this.showOutcome());
+    else this.showOutcome();
+  }
+
+  /** After the last blow, or at once to whoever closes the window before that. */
+  private showOutcome(): void {
+    const { tell } = this;
+    this.tell = undefined;
+    tell?.();
   }
 
   private tick(): void {

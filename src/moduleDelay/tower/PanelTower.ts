@@ -39,6 +39,8 @@ export class PanelTower extends PanelFullBase {
   /** Something moves, and nothing may be drawn anew. */
   private isPlaying = false;
   private reliveTimes = 0;
+  /** In the last chest, until the player has seen it. */
+  private found: readonly Goods[] | undefined;
   /** Those of a block stay the same for the whole climb. */
   private readonly known = new Map<number, Answer<'CmdTowerBlockInfoReqMsg'>>();
 
@@ -64,6 +66,7 @@ export class PanelTower extends PanelFullBase {
   }
 
   override release(): void {
+    this.showFound();
     this.climber.stop();
     clock.clearAll(this);
     this.list.itemRenderer = undefined;
@@ -277,6 +280,7 @@ export class PanelTower extends PanelFullBase {
       (block, i) => floor.stateOf(block) === BlockState.gone && former.stateOf(former.blocks[i]!) !== BlockState.gone,
     );
     this.redraw(passed);
+    this.found = goods;
     const effect = this.itemOf(floor.current)!;
     effect.tmc('特效').selectedPage = '是';
     const isMonster = floor.current.refTowerType.bigType === TowerBlockType.guai;
@@ -287,10 +291,17 @@ export class PanelTower extends PanelFullBase {
     await this.climber.flyTo(effect);
     if (this.isDestroyed()) return;
     this.play(false);
-    if (goods?.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+    this.showFound();
     if (!floor.isDone) return;
     Game.showTip(FW.G_W('恭喜通关{0}', Game.RefMgr.RefTowerFloor.getData(tower.floor)?.name ?? ''));
     if (floor.hasNext) await this.climbOn();
+  }
+
+  /** Also to whoever has left the tower on the way to it. */
+  private showFound(): void {
+    const { found } = this;
+    this.found = undefined;
+    if (found?.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(found);
   }
 
   private async relive({ refTowerBlock }: Block): Promise<void> {

@@ -103,6 +103,22 @@ it('goes up to what the player takes, and passes by all else', async () => {
   ]);
 });
 
+it('shows what was in a chest also to whoever leaves on the way to it', async () => {
+  const tower = await climb();
+  for (const block of blocks().slice(0, 2)) mark(game.player.store, { ...block, towerType: 11 }, 0);
+  await tower.closePanel();
+  await visit();
+  const again = await panel(PanelTower);
+  await settled();
+  const shown = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
+  await take(again, 1, 1);
+  await until(() => !isStill(again));
+  expect(shown).not.toHaveBeenCalled();
+  await again.closePanel();
+  await settled();
+  expect(shown).toHaveBeenCalledOnce();
+});
+
 it('lets the fallen rise a few times', async () => {
   const { player, tips } = game;
   player.change(() => addSoldier(player.store, RECRUIT, freeCell(player.store, RECRUIT)));

@@ -4,7 +4,6 @@ import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
 import { Game } from '../../script/Game';
 import type { ActivitySetting } from '../../script/model/activity/RefActivityData';
 import type { GoodsList } from '../../script/ref/rows/goods';
-import { played } from '../../script/utils/played';
 import { TabSpringPart } from './TabSpringPart';
 
 const PLACES = [0, 1, 2] as const;
@@ -92,7 +91,10 @@ export class TabSpringFestivalCouplets extends TabSpringPart {
     const scrolls = this.com.tm('合成特效');
     scrolls.visible = true;
     Game.CtrlMgr.CtrlMusic.playSound('yanhua');
-    await played(scrolls.getTransition('t0'));
-    scrolls.visible = false;
+    const move = scrolls.getTransition('t0');
+    move.play();
+    // Also ends for whoever has left meanwhile
+    await FW.Task.delay(move.length);
+    if (!this.isDestroyed()) scrolls.visible = false;
   }
 }
