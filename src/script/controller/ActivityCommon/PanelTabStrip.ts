@@ -32,9 +32,21 @@ export abstract class PanelTabStrip extends PanelFullTab {
     this.addTabMgr(this.buttons.map((button) => new TabParam(button._class, button.className, button)));
     const { list } = this;
     list.setOn('scroll', this, this.showArrows);
+    list.setOn('scrollEnd', this, this.takeTaps);
+    this.takeTaps();
     this.fill();
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(this.badges, this, this.refreshList);
-    this.choose(chosenAmong(this.buttons, className));
+    this.choose(chosenAmong(this.buttons, className), false);
+  }
+
+  /** What covers the strip may have stopped it on its way. */
+  override becomeTop(opened: boolean, param?: unknown): void {
+    super.becomeTop(opened, param);
+    this.takeTaps();
+  }
+
+  private takeTaps(): void {
+    this.list.touchable = true;
   }
 
   /** What pages learn when they are entered. */
@@ -46,16 +58,28 @@ export abstract class PanelTabStrip extends PanelFullTab {
     this.list.initVirtualList(this, this.renderButton, this.tapButton)(this.buttons);
   }
 
-  protected choose(button: HubButton | undefined): void {
+  protected choose(button: HubButton | undefined, animated = true): void {
     if (!button) return;
     this.selected = button;
     this.refreshList();
-    // The arrows lie over the buttons at both ends
-    const index = this.buttons.indexOf(button);
-    for (const shown of [index + 1, index - 1, index]) this.list.scrollToView(shown);
+    this.reveal(this.buttons.indexOf(button), animated);
     this.showArrows();
     this.showDiamond(button.hasDiamonds ?? this.isShowDiamond);
     void this.swithTo(button.className, this.enterParam);
+  }
+
+  /** The arrows lie over the buttons at both ends. */
+  private reveal(index: number, animated: boolean): void {
+    const { list } = this;
+    const pane = list.scrollPane!;
+    const { scrollX: from } = pane;
+    for (const shown of [index + 1, index - 1, index]) list.scrollToView(shown);
+    const { scrollX: to } = pane;
+    if (!animated || from === to) return;
+    pane.scrollX = from;
+    pane.scrollTo(to, 0, true);
+    // A second tap would open what has come under the finger
+    list.touchable = false;
   }
 
   refreshList(): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { until } from '../../../../tests/kit';
+import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, open, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
@@ -106,6 +106,23 @@ it('goes on to the next page when one has ended, and closes after the last', asy
   await settled();
   pageOf(hub)!.end();
   await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelHub));
+});
+
+it('opens nothing else for a second tap while the strip still moves', async () => {
+  for (const id of [901, 902, 903, 904, 905]) run(id);
+  await settled();
+  const hub = await open(PanelHub);
+  await isOn(hub, 'TabLive');
+  const list = hub.com.tm('通用_弹窗_分页', 'list');
+  const fourth = list.itemAt(3)!;
+  const { x, y } = fourth.localToGlobal(fourth.width / 2, fourth.height / 2);
+  const before = list.scrollPane!.scrollX;
+  for (let i = 0; i < 3; i++) await tap({ x, y });
+  await advance(1000);
+  expect(list.scrollPane!.scrollX).toBeGreaterThan(before);
+  expect(pageOf(hub)!.tabParam.tabName).toBe(hub.names[3]);
+  await tap({ x, y });
+  await isOn(hub, hub.names[4]!);
 });
 
 it('can be closed while a page still loads', async () => {
