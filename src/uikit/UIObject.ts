@@ -69,6 +69,8 @@ export class UIObject extends Placed implements PointerTarget {
   touchable = true;
   /** Takes the touches on its whole rectangle although nobody listens to them here. */
   opaque = false;
+  /** Touches on its corners reach what lies below. */
+  isRound = false;
 
   private _visible = true;
   private _shown = true;
@@ -210,7 +212,9 @@ export class UIObject extends Placed implements PointerTarget {
 
   /** The same in its own coordinates. */
   protected hitInside(x: number, y: number): PointerTarget | undefined {
-    return this.takesTouches && x >= 0 && y >= 0 && x < this.width && y < this.height ? this : undefined;
+    const { height, width } = this;
+    if (!this.takesTouches || x < 0 || y < 0 || x >= width || y >= height) return undefined;
+    return this.isRound && Math.hypot((2 * x) / width - 1, (2 * y) / height - 1) > 1 ? undefined : this;
   }
 
   /** Whether anybody wants to know of touches on its rectangle. */

@@ -69,6 +69,13 @@ export function isMaxSgjStock(): boolean {
   return BigNumberUtil.isGreaterThanOrEqualTo(harvest().stock, capacity);
 }
 
+/** Whether dwellings leave their gold to it. While it is damaged or full, players take that themselves. */
+export function isHarvesterAtWork(): boolean {
+  const harvester = getCmdBaseBuildingByKey('zidongshougeji');
+  const isDamaged = harvester?.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
+  return !isDamaged && !!harvesterInfo() && !isMaxSgjStock();
+}
+
 /** Percent. */
 export function getZidongshougejiGetGoldRate(level = getCmdBaseBuildingByKey('zidongshougeji')?.level ?? 1): number {
   const rates = Game.RefMgr.RefGameConfig.setting('harvesterLevelDoubleRate') ?? [];
@@ -79,8 +86,7 @@ export function getZidongshougejiGetGoldRate(level = getCmdBaseBuildingByKey('zi
 export function updateBuildHarvesterHarvest(): boolean {
   const harvester = getCmdBaseBuildingByKey('zidongshougeji');
   const info = getCmdHarvesterInfo();
-  const isDamaged = harvester?.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
-  if (!harvester || isDamaged || !info || isMaxSgjStock()) {
+  if (!harvester || !info || !isHarvesterAtWork()) {
     harvest().isHeldUp = true;
     return false;
   }

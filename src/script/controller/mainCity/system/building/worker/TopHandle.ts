@@ -11,6 +11,8 @@ import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
 
 /** Higher than usual above large grounds, by the cells of both sides together. Pixels. */
 const LIFTED: Readonly<Record<number, number>> = { 6: -60, 8: -100 };
+/** Dwellings are many: their coins lie on the roof, where they hide nobody who stands behind. Pixels. */
+const ON_ROOF = 64;
 
 /** Milliseconds for which the tutorial points at something that may also be ignored. */
 const HINT_TIME = 5000;
@@ -102,7 +104,9 @@ export class TopHandle {
   /** Every frame. */
   updateBuildeingTopHandlePos(visible: boolean): void {
     const { x, y } = this.sub.com;
-    if (visible) this.com?.setXY(x, y + this.lift);
+    // What is selected has its name there
+    const lift = this.type?.isMinju() && this.kind === 'whole' && !this.isSelected ? ON_ROOF : this.lift;
+    if (visible) this.com?.setXY(x, y + lift);
   }
 
   removeBuildingTopHandle(): void {

@@ -26,6 +26,7 @@ const soldiersIn = ({ type, sub }: TopHandle): number =>
 function hasSign(handle: TopHandle): boolean {
   const { type, sub } = handle;
   if (!type?.data.outIcon || handle.isShowDelete()) return false;
+  if (type.isMinju() && Game.ModelMgr.ModelBaseBuilding.isHarvesterAtWork()) return false;
   if (type.data.clickOutIcon !== 1 || handle.isSelected) return true;
   if (type.isSoldierBuild()) return soldiersIn(handle) > 0;
   return !!Game.ModelMgr.ModelBaseBuilding.getBuildingProgressInfo(sub.com.id);
@@ -45,6 +46,8 @@ function extraOf(handle: TopHandle): '否' | '删除' | '集合' | '加速' {
 const whole = control({
   view: 'ui://mainCity/组件_建筑顶部操作',
   bind(com, { actions }) {
+    // Soldiers stand beside it
+    com.tm('按钮_建筑顶部操作').isRound = true;
     com.tm('按钮_建筑顶部操作').setClick(actions, actions.clickTopHandle);
     com.tm('按钮_加速').setClick(actions, actions.clickSpeed);
     com.tm('按钮_删除').setClick(actions, actions.clickDelete);

@@ -8,7 +8,7 @@ import { panel, settled } from '../../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../../tests/kit/game';
 import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../../netProto/CmdInterface';
-import type { Component } from '../../../../../../uikit';
+import type { Component, UIObject } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { PanelTip } from '../../../../tip/boxes/PanelTip';
@@ -70,7 +70,9 @@ function subOf(id: number): SubMainCityBuildBase {
 function shownAbove(id: number): Component | undefined {
   const { com, system } = subOf(id);
   const layer = system.getGCompont('buildingTopHandleFlag')!;
-  return layer.children.find(({ visible, x, y }) => visible && x === com.x && y === com.y) as Component | undefined;
+  // The coins of dwellings lie on their roofs
+  const isAbove = ({ visible, x, y }: UIObject): boolean => visible && x === com.x && (y === com.y || y === com.y + 64);
+  return layer.children.find(isAbove) as Component | undefined;
 }
 
 /** What is shown above something: its kind, its pages, and that of its sign. */
@@ -169,6 +171,10 @@ describe('a dwelling', () => {
 
   it('keeps its gold until the server has given it', async () => {
     const id = await putAtWork();
+    expect(controlOf(id)).toBe('是 否 民居');
+    const harvester = await put(HARVESTER, { x: 61 });
+    expect(controlOf(id)).toBe('');
+    await change(() => store.put('CmdBaseBuilding', { status: DAMAGED }, String(harvester)));
     expect(controlOf(id)).toBe('是 否 民居');
     await advance(63_000);
     client.server.misbehaviour.refuse = { name: COLLECT, content: '' };

@@ -28,7 +28,7 @@ async function collect(sub: SubMainCityBuildBase): Promise<boolean> {
   const { ModelBaseBuilding } = Game.ModelMgr;
   const work = ModelBaseBuilding.getBuildingProgressInfo(id);
   if (!work) return true;
-  if (ModelBaseBuilding.getCmdHarvesterInfo() && !ModelBaseBuilding.isMaxSgjStock()) {
+  if (ModelBaseBuilding.isHarvesterAtWork()) {
     Game.showTip(FW.G_W('收割机会收走这里的金币'));
     return true;
   }
