@@ -3,6 +3,7 @@ import { tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import { useTables } from '../../tests/kit/tables';
 import type { Player } from '../../tests/kit/game';
+import { putHero } from '../../localserver/game/heroes';
 import { renewGifts } from '../../localserver/game/trade/gifts';
 import { addRole } from '../../localserver/roles';
 import { equip as letItBeChristmas } from '../../localserver/veteran/christmas';
@@ -20,6 +21,7 @@ import { PanelShop } from './shop/PanelShop';
 /** Products. */
 const [DIAMONDS, FIRST_PACK] = [2, 10];
 const BOX = 504_049;
+const HERO = 1_200_003;
 
 let game: Player;
 
@@ -157,7 +159,7 @@ it('brings the card’s gifts of each day, also those of days that the player ha
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 150 }, { number: 3 }]);
 });
 
-it('comes up by itself when the player rises, and reports that once', async () => {
+it('comes up by itself when the player rises and has his first hero, and reports that once', async () => {
   const reports = (): number => game.server.received.filter((name) => name === 'CmdGiftBagPopupReqMsg').length;
   vi.mocked(Game.CtrlMgr.CtrlUI.offerFirstPurchase).mockRestore();
   // Opens at that level, too
@@ -166,6 +168,9 @@ it('comes up by itself when the player rises, and reports that once', async () =
   await settled();
   const before = reports();
   game.player.put('CmdPlayer', { level: 6 });
+  await settled();
+  expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
+  game.player.change(() => putHero(game.player.store, HERO));
   const first = await panel(PanelPayFrist);
   await settled();
   expect([stateOf(first), reports() - before]).toEqual(['价格', 1]);

@@ -4,6 +4,9 @@ import { column, icon, pages, rectangle, row, skin, use, view } from '../blocks'
 const DOWN = 260;
 const UP = 420;
 
+/** From the edge. */
+const TIP = 14;
+
 /** Farther than any screen reaches. */
 const FAR = 2000;
 
@@ -15,10 +18,11 @@ const AROUND = {
 };
 
 const 显示手指 = pages('显示手指', '是', '否');
+const 方向 = pages('方向', '下', '上');
 const 聚焦 = pages('聚焦', '否', '是');
 
 export default {
-  // As large as what is to be tapped, with the finger's tip in the middle
+  // As large as what is to be tapped, with the finger's tip at its edge: words stay legible
   组件_点击: view(
     {
       moves: {
@@ -41,7 +45,7 @@ export default {
       ),
       rectangle('guide_rect', { line: 6, lineColor: 'brass', corner: 18, pin: -4 }),
       skin('圈', 'light.ring', { width: 150, height: 150, alpha: 0, pin: {} }),
-      row({ width: 0, height: 0, pin: {} }, [
+      row({ width: 0, height: 0, pin: { bottom: TIP }, when: [[方向('上'), { pin: { top: TIP } }]] }, [
         icon('finger', 80, { name: '手指', pin: { top: 0 }, pivot: [0.5, 0], shown: 显示手指('是') }),
       ]),
     ]),

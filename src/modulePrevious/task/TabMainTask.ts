@@ -45,15 +45,15 @@ export class TabMainTask extends AppGameTabUsePool {
     item.tm('装载器_奖励').url = RefGame.resPath + row.icon;
     if (reward) item.tm('组件_奖励').updateByRefId(reward.refId);
     item.tm('文本_奖励数量').text = reward ? BigNumberUtil.shotNumber(reward.number) : '';
-    item.tm('按钮_前往').setClick(this, this.clockGoTo, [row]);
+    item.tm('按钮_前往').setClick(this, this.clockGoTo, [task, row]);
     item.tm('按钮_领取').setClick(this, this.onClickGot, [refId]);
     if (cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete)
       item.tm('按钮_点击').setClick(this, this.onClickGot, [refId]);
-    else item.tm('按钮_点击').setClick(this, this.clockGoTo, [row]);
+    else item.tm('按钮_点击').setClick(this, this.clockGoTo, [task, row]);
   }
 
-  private clockGoTo({ completeCondition }: Task): void {
-    void Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', completeCondition);
+  private clockGoTo(task: CmdTask, row: Task): void {
+    void Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', Game.ModelMgr.ModelTask.getMissing(task, row).goals);
   }
 
   private async onClickGot(refId: number): Promise<void> {

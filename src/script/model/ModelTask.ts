@@ -3,6 +3,7 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask, CmdTaskTimeChange } from '../../netProto/messages';
 import { Game } from '../Game';
+import type { Task } from '../ref/rows/tasks';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
@@ -46,6 +47,19 @@ export class ModelTask extends ModelImpl {
     const level = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0;
     if (this.eraTasks().length) return undefined;
     return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => data.needLevel > level)?.data;
+  }
+
+  /** What a task still asks for, first of all; once it is done, its first condition. */
+  getMissing(
+    { tlCmdTaskCondition }: Pick<CmdTask, 'tlCmdTaskCondition'>,
+    { completeCondition }: Pick<Task, 'completeCondition'>,
+  ) {
+    const doneOf = (index: number): number => Number(tlCmdTaskCondition[index]?.number ?? 0);
+    const index = Math.max(
+      0,
+      completeCondition.findIndex(({ number }, i) => doneOf(i) < number),
+    );
+    return { done: doneOf(index), goals: completeCondition.slice(index) };
   }
 
   getCompleteMainTask(): number {

@@ -170,7 +170,8 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
 
   private pointAt(buildKey: string): void {
     this.hint = this.getGuildeCom(buildKey)?.parent ?? undefined;
-    if (this.hint) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 2);
+    // Its name and price stand below the picture
+    if (this.hint) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 3, true);
   }
 
   private removeHint(): void {

@@ -12,6 +12,9 @@ import { SectionRunner } from './SectionRunner';
 /** What it opens: panels of the tutorial. Each file of a theme exports its functions by this name, and makes their types known here. */
 const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
 
+/** Pixels by which its tip reaches over an edge. */
+const EDGE = 14;
+
 /** Section after which the world shows its HUD. */
 const WORLD = 1100;
 
@@ -163,9 +166,14 @@ export class CtrlGuide extends CtrlImpl {
 
   // ---- The one finger that points at something ----
 
-  /** At the middle of a view, or at a place in it. */
-  addCustomGuideCom(parent: Component, x = parent.width / 2, y = parent.height / 2): void {
-    GuideFinger.instance.pointAt(parent, x, y);
+  /** At the lower edge of a view, whose words stay legible, or at a place in it. */
+  addCustomGuideCom(
+    parent: Component,
+    x = parent.width / 2,
+    y = Math.max(parent.height / 2, parent.height - EDGE),
+    isFromAbove = false,
+  ): void {
+    GuideFinger.instance.pointAt(parent, x, y, isFromAbove);
   }
 
   getCustomGuideComParent(): Component | undefined {

@@ -21,11 +21,12 @@ export class GuideFinger extends BaseImpl {
   }
 
   /** In pixels of the parent. */
-  pointAt(parent: Component, x: number, y: number): void {
+  pointAt(parent: Component, x: number, y: number, isFromAbove = false): void {
     this.remove();
     this.finger = FW.PackageMgr.getOrCreateCom2(FINGER);
     if (!this.finger) return;
     this.finger.setXY(x, y);
+    this.finger.rotation = isFromAbove ? 180 : 0;
     parent.addChild(this.finger);
     this.finger.getTransition('t0').play(undefined, -1);
   }

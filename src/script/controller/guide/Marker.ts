@@ -22,6 +22,8 @@ export interface MarkerParams {
 const FLIGHT = 500;
 /** Pixels from the finger's tip to its end. Where these have no room, it points from above. */
 const FINGER = 90;
+/** By which the tip reaches over the edge. */
+const TIP = 14;
 /** Pixels around the target that answer, too. */
 const MARGIN = 2;
 /** Frames after which something else that lies over the target counts: veils come and go. */
@@ -95,7 +97,9 @@ export class Marker {
     const far = this.flight ** 2;
     com.setSize(width + 2 * MARGIN, height + 2 * MARGIN);
     com.setXY(goalX + far * (stage.width / 2 - goalX), goalY + far * (stage.height / 2 - goalY));
-    com.tm('手指').rotation = y + height / 2 + FINGER > stage.height ? 180 : 0;
+    const isFromAbove = y + height + FINGER - TIP > stage.height;
+    com.tmc('方向').selectedPage = isFromAbove ? '上' : '下';
+    com.tm('手指').rotation = isFromAbove ? 180 : 0;
     // It would point at what hides its target, and keep the player from closing that
     this.hidden = target.reallyShown && !isCovered(target) ? 0 : this.hidden + 1;
     com.visible = this.hidden < BLINK;

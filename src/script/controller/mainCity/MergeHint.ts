@@ -85,6 +85,23 @@ export class MergeHint {
     return true;
   }
 
+  /** The same for a player who sees both already: without words, and until it is taken back. False when he doesn't. */
+  remind(refId: number, level?: number): boolean {
+    const { city } = this;
+    const drag = city && this.showNormalHeChenGuide({ endRefId: refId, endLevel: level });
+    const isSeen = ({ x, y }: Cell): boolean => {
+      const place = city!.tileMapInfo.getMapPosByGridPos(x, y);
+      return city!.isScreenContains(place.x, place.y);
+    };
+    if (!drag || !isSeen(drag.start) || !isSeen(drag.end)) return false;
+    const { end, start } = drag;
+    this.removeGuideArrowFinger();
+    this.isShowHeChengGuide = true;
+    city.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y);
+    city.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y);
+    return true;
+  }
+
   /** Two of a kind: the first ones that touch, else those that are nearest to each other. */
   private showNormalHeChenGuide({ endLevel, endRefId = 0 }: HintOf): Drag | undefined {
     const { rangeX = 1, rangeY = 1 } = Game.RefMgr.RefGoods.getRef(endRefId) ?? {};

@@ -36,7 +36,9 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
     const suggested = RefFlag.getData(FW.SdkConfig.nativeDeviceData?.country ?? '', false) ?? RefFlagId.getData(ANY);
     com.tm('组件_推荐国旗', 'flagIcon').url = RefGame.resPath + (suggested?.icon ?? '');
     if (suggested) com.tm('组件_推荐国旗').setClick(this, () => this.select(suggested));
-    this.refresh();
+    // Only the first one is free
+    if (suggested && Game.ModelMgr.ModelPlayer.changeFlagTimes < 1) this.select(suggested);
+    else this.refresh();
   }
 
   private select({ id, area }: Flag): void {

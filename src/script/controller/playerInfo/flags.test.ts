@@ -23,8 +23,6 @@ it('flies the first flag for free, and asks before the next is paid for', async 
   player.put('CmdPlayer', { diamond: 150 });
   const own = (): unknown[] => [player.store.get('CmdPlayer')!.flag, player.store.get('CmdPlayer')!.diamond];
   const first = await choose();
-  await tap(first.com, '按钮_修改');
-  expect(tips).toEqual(['请先选择旗帜!']);
   await first.pick('listBtn', 2);
   await first.pick('list', 0);
   await tap(first.com, '按钮_修改');
@@ -33,6 +31,9 @@ it('flies the first flag for free, and asks before the next is paid for', async 
   expect([own(), Game.ModelMgr.ModelPlayer.changeFlagTimes]).toEqual([[id, 150], 1]);
 
   const second = await choose();
+  tips.length = 0;
+  await tap(second.com, '按钮_修改');
+  expect(tips).toEqual(['请先选择旗帜!']);
   await second.pick('list', 1);
   await tap(second.com, '按钮_修改');
   const question = await panel(PanelTip);
@@ -54,13 +55,12 @@ it('leads on into the world, also without a choice', async () => {
 it.each([
   { country: 'JP', flag: 'JP' },
   { country: 'AQ', flag: 'REALM' },
-])('suggests the flag of the device, which one tap chooses: $flag in $country', async ({ country, flag }) => {
+])('suggests the flag of the device, which is chosen as the first one: $flag in $country', async ({ country, flag }) => {
   const { player } = await enterGame();
   FW.SdkConfig.nativeDeviceData = { country };
   const { com } = await choose();
   const { icon, id } = Game.RefMgr.RefFlag.getData(flag)!;
   expect(com.tm('组件_推荐国旗', 'flagIcon').url).toContain(icon);
-  await tap(com, '组件_推荐国旗');
   await tap(com, '按钮_修改');
   await until(() => !isOpen());
   expect(player.store.get('CmdPlayer')!.flag).toBe(id);

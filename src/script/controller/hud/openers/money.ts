@@ -1,8 +1,10 @@
 import { FW } from '../../../../framework/FW';
 import { opens } from '../../../../framework/gsm/opens';
+import { Task } from '../../../../framework/task/Task';
 import type { Amount } from '../../../../framework/utils/BigNumberUtil';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
+import { watchDeparture } from '../../../stay/leaving';
 import { PanelFreediamond } from '../money/PanelFreediamond';
 import { PanelGetDiamond } from '../money/PanelGetDiamond';
 import { PanelGetGolds } from '../money/PanelGetGolds';
@@ -22,8 +24,11 @@ export const openers = {
     await FW.GamePanelMgr.addGamePanel(PanelGetDiamond);
   },
 
+  /** Newcomers get their free hero first. */
   async offerFirstPurchase(): Promise<void> {
-    if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
+    const isLeft = watchDeparture();
+    await Task.instance.waitUntil(() => !!Game.ModelMgr.ModelHero.getTlCmdHero().length || isLeft());
+    if (!isLeft() && Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
   },
 };
 

@@ -18,20 +18,31 @@ export class FingerHint {
   private ticks = 0;
   private rests = false;
   private isWanted = false;
+  /** It shows the step itself. */
+  private isInCity = false;
 
-  constructor(private readonly anchor: Component) {}
+  constructor(
+    private readonly anchor: Component,
+    /** Shows the next step in the city if the player can do it at once. */
+    private readonly showStep: () => boolean,
+  ) {}
 
   private get isHere(): boolean {
-    return Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.anchor;
+    const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+    return (this.isInCity &&= CtrlMainCity.hint.isShowHeChengGuide) || CtrlGuide.getCustomGuideComParent() === this.anchor;
   }
 
   private show(): void {
     Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
-    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.anchor);
+    this.isInCity = this.showStep();
+    if (!this.isInCity) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.anchor);
   }
 
   hide(): void {
-    if (this.isHere) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    if (!this.isHere) return;
+    if (this.isInCity) Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
+    else Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    this.isInCity = false;
   }
 
   /** The player has done something: it comes after a pause. */

@@ -105,7 +105,9 @@ it('counts the army tasks of the day, as their page does', async () => {
 });
 
 it('points at the step of a player who rests, and never while something else goes on', async () => {
-  const isShown = () => !!Game.CtrlMgr.CtrlGuide.getCustomGuideComParent();
+  const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+  const isInCity = () => CtrlMainCity.hint.isShowHeChengGuide;
+  const isShown = () => !!CtrlGuide.getCustomGuideComParent() || isInCity();
   /** Seconds until it comes or goes. */
   const change = async () => {
     const before = isShown();
@@ -117,7 +119,14 @@ it('points at the step of a player who rests, and never while something else goe
   await advance(20_000);
   expect(isShown()).toBe(false);
   MainCitySelectData.instance.selectEntityId = undefined;
-  const times = [await change(), await change(), await change(), await change()];
+  const times = [await change()];
+  // Two dwellings can merge
+  expect([isInCity(), CtrlGuide.getCustomGuideComParent()]).toEqual([true, undefined]);
+  times.push(await change());
+  client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, BUILD);
+  times.push(await change());
+  expect(isInCity()).toBe(false);
+  times.push(await change());
   for (const [i, seconds] of [10, 5.2, 5, 5.2].entries()) expect(Math.abs(times[i]! - seconds)).toBeLessThanOrEqual(0.2);
 
   await FW.GamePanelMgr.addGamePanel(PanelFreediamond);

@@ -12,6 +12,7 @@ import { EventCenterEventType } from '../../EventCenter';
 import { RedDotType } from '../../redDot/RedDotType';
 import { sortingOrders } from '../hud';
 import { FingerHint, TICK } from './FingerHint';
+import { pairFor } from './pairFor';
 import { RedPackets } from './RedPackets';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
@@ -48,7 +49,7 @@ export class UIMainTask extends AppGameUI {
     com.toFullCenterParent(this.container);
     this.container.sortingOrder = sortingOrders.task;
     const bar = com.tm('组件_任务');
-    this.finger = new FingerHint(bar.tm('手指'));
+    this.finger = new FingerHint(bar.tm('手指'), () => this.showMerge());
     this.packets = new RedPackets(this, com);
     bar.tm('按钮_主线任务').setClick(this, () => void openTasks());
     bar.tm('按钮_任务指引').setClick(this, this.clickMainTaskGuide);
@@ -107,7 +108,14 @@ export class UIMainTask extends AppGameUI {
     if (!task) void openTasks('TabArmyRankTask');
     else if (task.cmdTaskStatusEnum === COMPLETE) void this.claim(task);
     else if (this.isChapterDone) void openTasks();
-    else if (row) void Game.CtrlMgr.CtrlCondition.onClickGo(undefined, row.completeCondition);
+    else if (row) void Game.CtrlMgr.CtrlCondition.onClickGo(undefined, this.missing!.goals);
+  }
+
+  /** Two things whose merging brings the task on. */
+  private showMerge(): boolean {
+    const isDone = this.isChapterDone || this.task?.cmdTaskStatusEnum === COMPLETE;
+    const pair = Game.onMainCity && !isDone ? pairFor(this.missing?.goals[0]) : undefined;
+    return !!pair && Game.CtrlMgr.CtrlMainCity.hint.remind(pair.refId, pair.level);
   }
 
   // ---- The task ----
@@ -115,6 +123,11 @@ export class UIMainTask extends AppGameUI {
   private get row(): Task | undefined {
     const { RefMainTask, RefTimeTaskChange } = Game.RefMgr;
     return this.task && (this.isOfChapter ? RefTimeTaskChange : RefMainTask).getData(this.task.refId);
+  }
+
+  private get missing() {
+    const { row, task } = this;
+    return row && task && Game.ModelMgr.ModelTask.getMissing(task, row);
   }
 
   private updateMainTaskInfo(): void {
@@ -148,7 +161,7 @@ export class UIMainTask extends AppGameUI {
 
   private showTask(): void {
     const { isChapterDone, row, task } = this;
-    const count = task?.tlCmdTaskCondition[0]?.number ?? 0;
+    const { missing } = this;
     const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
     const next = row ? undefined : Game.ModelMgr.ModelTask.getNextChapter();
     const more = next ? FW.G_W('{0}级开启篇章“{1}”', next.needLevel, next.name) : FW.G_W('更多支线任务敬请期待');
@@ -156,7 +169,7 @@ export class UIMainTask extends AppGameUI {
     const words = isComplete ? FW.G_W('领取奖励：{0}', detail) : detail;
     const bar = this.com.tm('组件_任务');
     const line = bar.tm('按钮_主线任务');
-    line.tm('文本_进度').text = row && !isChapterDone ? `${count}/${row.completeCondition[0]?.number}` : '';
+    line.tm('文本_进度').text = missing && !isChapterDone ? `${missing.done}/${missing.goals[0]?.number}` : '';
     line.tm('文本_主线').updateText(isChapterDone ? FW.G_W('小节任务完成，请领取奖励') : words);
     bar.tmc('主任务状态').selectedPage = isComplete || isChapterDone ? '完成' : '未完成';
   }
@@ -176,7 +189,7 @@ export class UIMainTask extends AppGameUI {
     const states = ModelTask.getSortTimeTask().map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
     if (!states.includes(RUNNING)) ModelTimeChange.adjustTimeChangeStr(Game.RefMgr.RefTimeTaskChange.getData(task.refId));
     if (this.chapterState !== undefined || states.some((state) => state !== REWARDED)) return;
-    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
+    const answer = await Game.AppNetwork.sendQuiet('CmdTaskTimeChangeInfoReqMsg', {});
     // Another task may have come meanwhile
     if (!answer || this.destroyed || task !== this.task) return;
     this.chapterState = answer.cmdTaskPlayerTimeChange.cmdTaskStatusEnum;

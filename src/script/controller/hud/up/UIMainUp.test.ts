@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { putHero } from '../../../../../localserver/game/heroes';
 import { advance, tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, settled } from '../../../../../tests/kit/game';
 import { EngineUtil } from '../../../../framework/EngineUtil';
@@ -8,6 +9,8 @@ import { Game } from '../../../Game';
 import { EventCenterEventType } from '../../EventCenter';
 import { PanelTaxCenter } from '../../taxCenter/PanelTaxCenter';
 import type { UIMainUp } from './UIMainUp';
+
+const HERO = 1_200_003;
 
 const bar = () => (FW.GameUIMgr.getGameUIByClassName('UIMainUp') as UIMainUp).com;
 const middle = (object: UIObject) => object.localToGlobal(object.width / 2, object.height / 2);
@@ -93,8 +96,10 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
   const rise = async (to: number): Promise<string[]> => {
     player.put('CmdPlayer', { level: to });
     await until(() => level() === to);
+    await advance(50);
     return opened.splice(0);
   };
+  player.change(() => putHero(player.store, HERO));
   expect(await rise(3)).toEqual(['level 3']);
   expect(await rise(8)).toEqual(['gather', 'level 8', 'offer']);
   expect(await rise(10)).toEqual(['level 10']);

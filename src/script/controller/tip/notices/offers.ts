@@ -13,7 +13,9 @@ interface Offer {
 const OFFERS: readonly Offer[] = [
   {
     isDue() {
-      const { ModelRecharge } = Game.ModelMgr;
+      const { ModelHero, ModelRecharge } = Game.ModelMgr;
+      // Newcomers get their free hero first
+      if (!ModelHero.getTlCmdHero().length) return false;
       const isFirstOver = ModelRecharge.hasFirstPay() && !ModelRecharge.isHasFirstPayToday();
       const isCardDue = !ModelRecharge.isPermanentActive() || ModelRecharge.getPremanetGiftRedNum() > 0;
       return Game.AppSdk.isShowPayBtn() && (!isFirstOver || isCardDue);
