@@ -81,9 +81,8 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
   }
 
   private async dressUp(): Promise<void> {
-    if (!this.chests.length) await this.load();
+    if (!this.chests.length && !(await this.untilLoaded())) return;
     const { owned } = this;
-    if (this.isDestroyed()) return;
     if (!owned.length) Game.showTip(FW.G_W('没有更多装饰道具了'));
     else if (this.isPlaying) Game.showTip(FW.G_W('正在装扮中，请稍后'));
     else await this.stage((isSeen) => this.hangUp(owned, isSeen));

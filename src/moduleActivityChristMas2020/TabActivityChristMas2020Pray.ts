@@ -1,5 +1,5 @@
 import { FW } from '../framework/FW';
-import type { CmdActivityChrismas2020PrayInfoRspMsg } from '../netProto/messages';
+import type { CmdActivityChrismas2020PrayInfoRspMsg, CmdActivityChrismas2020PrayRspMsg } from '../netProto/messages';
 import type { HubButton } from '../script/controller/ActivityCommon/hubButtons';
 import { tellGoods } from '../script/controller/common/chances';
 import { Game } from '../script/Game';
@@ -93,9 +93,9 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 
   private async choose(): Promise<void> {
     if (this.isPlaying) return Game.showTip(FW.G_W('正在祈福中，请稍后'));
-    if (!this.settings) await this.load();
+    if (!this.settings && !(await this.untilLoaded())) return;
     const { settings, wish } = this;
-    if (!settings || this.isDestroyed()) return;
+    if (!settings) return;
     await (
       await Game.CtrlMgr.getCtrlActivityChristMas2020()
     )?.showPanelChristMas2020PraySel({
@@ -107,8 +107,8 @@ export class TabActivityChristMas2020Pray extends TabStaged {
   }
 
   private async showChances(): Promise<void> {
-    if (!this.settings) await this.load();
-    if (!this.settings || this.isDestroyed()) return;
+    if (!this.settings && !(await this.untilLoaded())) return;
+    if (!this.settings) return;
     const { luck, trifles } = this.settings;
     const chances = [
       { goodsName: FW.G_W('幸运值'), isTitle: true },
@@ -133,8 +133,8 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 
   /** Without one of the prices it is the free one. */
   private async tapWish(paid?: number): Promise<void> {
-    if (!this.settings) await this.load();
-    if (!this.settings || this.isDestroyed()) return;
+    if (!this.settings && !(await this.untilLoaded())) return;
+    if (!this.settings) return;
     const [times = 1, price] = (paid === undefined ? undefined : this.settings.prices[paid]) ?? [];
     if (!this.wish.prayItem) Game.showTip(FW.G_W('请先选择祈福对象'));
     else if (this.isPlaying) Game.showTip(FW.G_W('正在祈福中，请稍后'));
@@ -155,8 +155,15 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 
   private async pray(times: number, useFreeTimes: boolean, isSeen: () => boolean): Promise<void> {
     const { activityId } = this;
-    const answer = await Game.AppNetwork.send('CmdActivityChrismas2020PrayReqMsg', { activityId, times, useFreeTimes }, this);
-    if (!answer || !isSeen()) return;
+    const answer = await Game.AppNetwork.send('CmdActivityChrismas2020PrayReqMsg', { activityId, times, useFreeTimes });
+    if (!answer) return;
+    if (isSeen()) await this.whirl(answer, isSeen);
+    // Also to whoever has left meanwhile
+    const goods = answer.cmdGoodsList.tlCmdGoods;
+    if (goods.length) await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+  }
+
+  private async whirl(answer: CmdActivityChrismas2020PrayRspMsg, isSeen: () => boolean): Promise<void> {
     Game.CtrlMgr.CtrlMusic.playSound('zhuzigundong');
     this.com.tm('组件_雪球').getTransition('t0').play();
     this.com.tm('组件_雪球', '球').getTransition('t0').play();
@@ -169,8 +176,6 @@ export class TabActivityChristMas2020Pray extends TabStaged {
       if (!isSeen()) return;
     }
     await FW.Task.delay(NEXT_LUCK);
-    const goods = answer.cmdGoodsList.tlCmdGoods;
-    if (isSeen() && goods.length) await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
   }
 
   /** Luck beyond the usual rises from the globe. */

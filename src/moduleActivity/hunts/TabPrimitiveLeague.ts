@@ -124,21 +124,14 @@ export class TabPrimitiveLeague extends TabFight24K {
 
   // ---- What the page leads to ----
 
-  /** It may be tapped before the server has answered. */
-  private async load(): Promise<void> {
-    if (!this.told.refActivityData) await this.updateView();
-  }
-
   private async showRanks(): Promise<void> {
-    await this.load();
+    if (!this.told.refActivityData && !(await this.untilLoaded())) return;
     const prizes = this.told.refActivityData?.getData<LeaguePrize>('primitiveLeagueRank');
-    if (prizes && !this.isDestroyed())
-      await (await Game.CtrlMgr.getCtrlActivity())?.showPanelPrimitiveRank({ activityId: this.activityId, prizes });
+    if (prizes) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelPrimitiveRank({ activityId: this.activityId, prizes });
   }
 
   private async showTasks(): Promise<void> {
-    await this.load();
-    if (this.isDestroyed()) return;
+    if (!this.told.refActivityData && !(await this.untilLoaded())) return;
     await (await Game.CtrlMgr.getCtrlActivity())?.showPanelPrimitivePersonReward(this.personal);
   }
 }

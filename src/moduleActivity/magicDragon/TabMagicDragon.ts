@@ -93,8 +93,7 @@ export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActi
   }
 
   private async showRanks(): Promise<void> {
-    // It may be tapped before the server has answered
-    if (!this.refActivityData) await this.updateView();
+    if (!this.refActivityData && !(await this.untilLoaded())) return;
     if (this.refActivityData) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelMagicDragonRank(this.activityId);
     else Game.showTip(FW.G_W('活动已结束'));
   }

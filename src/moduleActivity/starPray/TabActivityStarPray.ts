@@ -157,11 +157,11 @@ export class TabActivityStarPray extends TabDraw {
 
   // ---- Prayers ----
 
-  /** Until the server has told of the ball, taps ask it again. */
+  /** Before the server has told of the ball nobody knows what a prayer costs. */
   private start(step: () => unknown): void {
-    if (this.isPlaying) Game.showTip(FW.G_W('正在祈福中，请稍后'));
-    else if (this.ball) step();
-    else void this.updateView();
+    if (!this.ball) void this.untilLoaded();
+    else if (this.isPlaying) Game.showTip(FW.G_W('正在祈福中，请稍后'));
+    else step();
   }
 
   private buy(price: number): void {
@@ -223,13 +223,14 @@ export class TabActivityStarPray extends TabDraw {
 
   private async showRewards(): Promise<void> {
     const { activityId } = this;
-    const tables = this.tables ?? (await this.loadTables());
-    if (tables && !this.isDestroyed())
-      await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayShow({ activityId, tlRefData: tables.balls });
+    if (!this.tables && !(await this.untilLoaded())) return;
+    const { tables } = this;
+    if (tables) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayShow({ activityId, tlRefData: tables.balls });
   }
 
   private async showChances(): Promise<void> {
-    const tables = this.tables ?? (await this.loadTables());
-    if (tables && !this.isDestroyed()) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayGailv(tables);
+    if (!this.tables && !(await this.untilLoaded())) return;
+    const { tables } = this;
+    if (tables) await (await Game.CtrlMgr.getCtrlActivity())?.showPanelStarPrayGailv(tables);
   }
 }

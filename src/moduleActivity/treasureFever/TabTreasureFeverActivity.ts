@@ -105,8 +105,8 @@ export class TabTreasureFeverActivity extends TabDraw {
 
   private buy(opening: Opening): void {
     const price = settingOf(opening.price);
+    if (price === undefined) return void this.untilLoaded();
     if (this.isPlaying) return;
-    if (price === undefined) return void this.updateView();
     if (Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, RefGame.keyDiamond))
       askToSpend(this.className, FW.G_W('确认花费{0}钻石开启吗？', price), () => this.open(opening), price);
   }

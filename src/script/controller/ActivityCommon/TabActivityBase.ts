@@ -11,6 +11,7 @@ import { endOf } from '../../model/activity/list';
 import { serverNow } from '../../utils/serverCalendar';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
 import { EventCenterEventType } from '../EventCenter';
+import { veiled } from '../loading/veiled';
 import { givenButton } from './hubButtons';
 import type { Given, HubButton } from './hubButtons';
 
@@ -22,6 +23,7 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabActivityBase';
 
   protected button!: HubButton;
+  private loading: Promise<unknown> | undefined;
 
   init(given: Given): void {
     const com: Component = this.com;
@@ -48,7 +50,7 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
 
   /** Another day may bring more. Pages that aren't on show ask when the player comes back. */
   protected beginDay(): void {
-    if (this.isEnter) void this.updateView();
+    if (this.isEnter) void this.reload();
   }
 
   private onOver({ id }: CmdActivitySimple): void {
@@ -67,12 +69,31 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
   abstract updateView(): unknown;
 
   override enter(): void {
-    void this.updateView();
+    void this.reload();
+  }
+
+  private async reload(): Promise<void> {
+    const loading = Promise.resolve(this.updateView());
+    this.loading = loading;
+    try {
+      await loading;
+    } finally {
+      if (this.loading === loading) this.loading = undefined;
+    }
+  }
+
+  /**
+   * For taps that need what the page doesn't know yet. They share what it loads already, and no other tap can come before they
+   * are carried out. False once the player is elsewhere.
+   */
+  protected async untilLoaded(): Promise<boolean> {
+    await veiled(`net_${this.className}`, () => this.loading ?? this.reload());
+    return this.isEnter && !this.isDestroyed();
   }
 
   /** What was open above it may have changed what it shows. */
   override becomeTop(opened: boolean, _param?: unknown): void {
-    if (!opened) void this.updateView();
+    if (!opened) void this.reload();
   }
 
   get activityId(): number {
