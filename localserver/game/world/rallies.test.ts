@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, until } from '../../../tests/kit';
 import { enterGame, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { CmdMailType, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdMailTable, CmdMailType, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
@@ -141,6 +141,22 @@ it('lets a player join friends who call, leave them, and come along again', asyn
   // He goes home from where his leader is
   await Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId, marchId: own()!.id });
   expect(own()!.massMarchId).toBe(0);
+});
+
+it('gives whoever comes too late his stamina back, with a letter that says why', async () => {
+  const { player } = game;
+  world.rallies.callFriend(player.role!);
+  const [leader] = world.rallies.in(1n) as [CmdMarch];
+  beast = world.at(leader.toX, leader.toY)!;
+  await march({ leagueMassId: leader.id });
+  const { stamina } = player.store.get('CmdPlayer')!;
+  // The way is longer than the rally gathers
+  player.put('CmdMarch', { endTime: leader.endTime + 60 }, own()!.id);
+  sleep((leader.endTime - now()) * 1000);
+  await until(() => own()?.cmdMarchStatus === march_back);
+  const [letter] = mailsOf(player.store).filter(({ content }) => content.includes('mail_late_for_rally'));
+  await Game.AppNetwork.send('CmdMailTakeRewardReqMsg', { cmdMailTable: CmdMailTable.CmdMailTable_system, cmdMailRead: letter! });
+  expect([stamina < 100, player.store.get('CmdPlayer')!.stamina >= 100]).toEqual([true, true]);
 });
 
 it('shows whoever joins the beast as strong as his leader meets it', async () => {

@@ -220,7 +220,7 @@ export class Deployment {
     this.heroes.fill();
     await this.updateChangeHero(isTold);
     if (this.isGone || this.screen.refusal?.()) return;
-    this.troops.fill();
+    this.troops.fill((refId) => Number(this.worth.power(refId)));
     this.update();
   }
 

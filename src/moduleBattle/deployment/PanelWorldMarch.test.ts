@@ -216,7 +216,11 @@ describe('for others', () => {
     }
     await tap(board, '按钮_战斗');
     // It leaves before they can be there
-    if (massId) await tap((await panel(PanelTip)).com, '按钮_确定');
+    if (massId) {
+      const late = await panel(PanelTip);
+      expect(texts(late.com).join()).toContain('行军需要00:01:30，集结00:00:');
+      await tap(late.com, '按钮_确定');
+    }
     await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelWorldMarch));
     expect(game.server.lastRequest('CmdMarchReqMsg')).toMatchObject({
       toX: 7,

@@ -289,9 +289,16 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const { endTime = 0, isNoShowPanelLife, isTimeCountDown } = march.paramEx ?? {};
     const marchTime = info.marchTime ?? 0;
     const rightCallback = (): unknown => !this.isDestroyed() && this.doFight();
-    if (rally && !rally.isOwn && rally.getTime() < marchTime)
-      void askUnlessTold('late for a rally', FW.G_W('您的行军时间超过集结时间，是否继续参与集结'), rightCallback);
-    else if (this.isWeak && !isNoShowPanelLife) {
+    if (rally && !rally.isOwn && rally.getTime() < marchTime) {
+      const clock = (seconds: number): string => TimeUtil.timeSec2HMSStr(Math.max(0, seconds));
+      const way = FW.G_W(
+        '行军需要{0}，集结{1}后出发。出征后点击自己的部队，就能加速赶上。',
+        clock(marchTime),
+        clock(rally.getTime()),
+      );
+      const question = FW.G_W('您的行军时间超过集结时间，是否继续参与集结');
+      void askUnlessTold('late for a rally', `${way}\n${question}`, rightCallback);
+    } else if (this.isWeak && !isNoShowPanelLife) {
       const tip = FW.G_W('敌我实力悬殊，确定挑战他吗?(盲目进攻会造成无谓的牺牲，望您三思)');
       void CtrlTip.showPanelTip({ tip, rightCallback });
     } else if (isTimeCountDown && endTime - serverNow() < marchTime) {

@@ -11,6 +11,8 @@ function troops(kinds: string, capacities: number[], room?: (placed: number) => 
   return new Troops(units, capacities, room);
 }
 
+const powerOf = (refId: number): number => 10 * 2.2 ** (refId - 12);
+
 /** Such as "12x4 7x2 | 12x2": who stands on the sites, and who is left. */
 const state = (army: Troops): string =>
   [army.capacities.map((_, site) => army.at(site)), army.groups]
@@ -37,11 +39,25 @@ it.each<[what: string, army: Troops, work: (army: Troops) => unknown, result: un
     [undefined, 'room'],
     '12x2 - | 12x7',
   ],
-  ['fills all sites from the best', troops('12x6 1, 13x1 2', [4, 4, 4]), (army) => army.fill(), undefined, '13x1 12x4 12x2 | '],
+  ['fills all sites', troops('12x6 1, 13x1 2', [4, 4, 4]), (army) => army.fill(powerOf), undefined, '12x4 13x1 12x2 | '],
+  [
+    'prefers many weak ones to a strong one where sites are few',
+    troops('12x4 1, 13x1 2, 14x3 3', [4, 4]),
+    (army) => army.fill(powerOf),
+    undefined,
+    '14x3 12x4 | 13x1',
+  ],
+  [
+    'prefers the strong one where room is',
+    troops('12x4 1, 13x1 2, 14x1 3', [4, 4, 4], (placed) => 4 - placed),
+    (army) => army.fill(powerOf),
+    undefined,
+    '14x1 13x1 12x2 | 12x2',
+  ],
   [
     'stops filling without room',
     troops('12x6 1', [4, 4], (placed) => 5 - placed),
-    (army) => army.fill(),
+    (army) => army.fill(powerOf),
     undefined,
     '12x4 12x1 | 12x1',
   ],
@@ -76,7 +92,7 @@ it.each<[what: string, army: Troops, work: (army: Troops) => unknown, result: un
 
 it('brings those home who make room, and lets sites change places', () => {
   const army = troops('12x6 1, 13x3 2', [4, 2, 4]);
-  army.fill();
+  army.fill(powerOf);
   expect(state(army)).toBe('13x3 12x2 12x4 | ');
   army.swap(0, 1);
   expect(state(army)).toBe('12x2 13x2 12x4 | 13x1');

@@ -125,10 +125,36 @@ export class Troops {
 
   // ---- Many at once ----
 
-  /** Each free site gets the best of those who are left. */
-  fill(): void {
-    for (const [site, { length }] of this.sites.entries())
-      if (!length && (!this.groups[0] || !this.add(site, this.groups[0]))) return;
+  /**
+   * Free sites get those who make the strongest army, by the power of one of each kind. Where sites are few, many weak ones
+   * may be worth more than a strong one; where room is, nobody is.
+   */
+  fill(powerOf: (refId: number) => number): void {
+    const whole = (refId: number, count: number): number => count * powerOf(refId);
+    const [byAll, byEach] = [this.filled(whole), this.filled(powerOf)];
+    const sum = (sites: readonly Unit[][]): number => sites.flat().reduce((total, { refId }) => total + powerOf(refId), 0);
+    this.sites = sum(byEach) > sum(byAll) ? byEach : byAll;
+    this.gather();
+  }
+
+  /** The sites with, one after the other, those who rank first. */
+  private filled(rank: (refId: number, count: number) => number): Unit[][] {
+    const sites = this.sites.map((site) => [...site]);
+    const groups = this.groups.map((group) => [...group]);
+    let placed = sites.flat().length;
+    for (const [at, site] of sites.entries()) {
+      if (site.length) continue;
+      const most = Math.min(this.capacities[at]!, this.roomFor(placed) ?? Infinity);
+      const countOf = ({ length }: readonly Unit[]): number => Math.min(most, length);
+      const [best] = sortBy(
+        groups.filter((group) => countOf(group) > 0),
+        (group) => [-rank(group[0]!.refId, countOf(group))],
+      );
+      if (!best) break;
+      site.push(...best.splice(-countOf(best)));
+      placed += site.length;
+    }
+    return sites;
   }
 
   /** Leaves out sites that aren't open, and kinds that aren't at home. */

@@ -6,7 +6,9 @@ import type { Session } from '../../Session';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { BATTLE } from '../../fights/letters';
+import { STAMINA } from '../../goods';
 import { leagueOf } from '../../people/leagues';
+import { sendPresent } from '../../people/presents';
 import { keyed, Refusal, withClick } from '../../requests';
 import { troopsIn } from '../garrisons';
 import { isFriendly } from '../homes';
@@ -16,7 +18,7 @@ import { callVolunteer } from './volunteers';
 import { FIGHTING, leadersOf, wayTime } from './ways';
 import type { Owner } from './ways';
 import type { Cell } from '../land';
-import { BEASTS, CITY, playerOf } from '../things';
+import { BEASTS, CITY, kindOf, playerOf } from '../things';
 import type { Thing } from '../things';
 import type { World } from '../World';
 
@@ -163,7 +165,10 @@ export class Rallies {
   private setOut(leader: CmdMarch): void {
     const { fromX, fromY, id, tlCmdMarchFormation, toType, toX, toY } = leader;
     const isLate = (each: CmdMarch): boolean => each.cmdMarchStatus === join_mass && each.endTime > leader.endTime;
-    for (const each of this.of(id)) if (isLate(each)) this.marches.sendHome(each);
+    for (const each of this.of(id).filter(isLate)) {
+      this.marches.sendHome(each);
+      this.consoleLate(each, toType);
+    }
     const party = this.of(id);
     const captains = leadersOf(this.marches.ownerOf(leader).store, tlCmdMarchFormation);
     const endTime = now() + wayTime({ x: fromX, y: fromY }, { x: toX, y: toY }, captains);
@@ -174,6 +179,14 @@ export class Rallies {
     const way = { cmdMarchStatus: march_mass, toX, toY, toType, startTime: now(), endTime, tlCmdMarchMassPlayer };
     for (const each of party) this.marches.alter(each, way);
     this.tell(leader);
+  }
+
+  /** Whoever has come too late gets back what it has cost him. */
+  private consoleLate({ playerId }: CmdMarch, worldType: number): void {
+    const role = this.world.roleOf(playerId);
+    const { consumeStamina = 0 } = kindOf(worldType) ?? {};
+    const stamina = consumeStamina ? [{ refId: STAMINA, number: consumeStamina }] : [];
+    if (role) sendPresent(this.world.game, role, stamina, keyed('mail_late_for_rally'));
   }
 
   /** Soldiers of players join by themselves, where these have asked for it. Those whom nobody plays call and join, too. */
