@@ -104,9 +104,8 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     com.tm('文本_章节').text = next?.name ?? '';
     com.tm('文本_描述').text = next?.desc ?? '';
     showRewards(com, 'list2', next?.reward ?? []);
-    com.tm('文本_下一篇章').text = next
-      ? FW.G_W('{0}级开启下一篇章“{1}”，先去完成支线任务吧', next.needLevel, next.name)
-      : FW.G_W('更多支线任务敬请期待');
+    const way = Game.ModelMgr.ModelTask.getWayToChapter(true);
+    com.tm('文本_下一篇章').text = way ?? FW.G_W('更多支线任务敬请期待');
   }
 
   // ---- Tasks ----
@@ -129,8 +128,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
     if (!answer) return;
     if (isDone) {
-      const next = Game.ModelMgr.ModelTask.getNextChapter();
-      Game.showTip(next ? FW.G_W('{0}级开启篇章“{1}”', next.needLevel, next.name) : FW.G_W('欢迎进入新篇章'));
+      Game.showTip(Game.ModelMgr.ModelTask.getWayToChapter() ?? FW.G_W('欢迎进入新篇章'));
       Game.dispatchEvent(EventCenterEventType.updateTask);
     }
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);

@@ -73,6 +73,13 @@ it('tells between two chapters from which level on the next one comes', async ()
   expect(client.tips.at(-1)).toBe('8级开启篇章“The First Company”');
   expect(texts(com)).toContain('8级开启下一篇章“The First Company”，先去完成支线任务吧');
   await FW.GamePanelMgr.removeAllGamePanel();
+  // Whoever has the level for a chapter of the next era still has to enter that
+  client.player.put('CmdPlayer', { level: 13 });
+  await settled();
+  expect(Game.ModelMgr.ModelTask.getWayToChapter()).toBe('进入Age of Brick后开启篇章“Beyond the Fence”');
+  client.player.put('CmdPlayer', { level: 4 });
+  await settled();
+  await FW.GamePanelMgr.removeAllGamePanel();
   // The other tasks go first, and the chapters are still there
   const tasks = (await (await Game.CtrlMgr.getCtrlTask())!.showPanelTask())!;
   await settled();

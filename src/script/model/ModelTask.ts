@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask, CmdTaskTimeChange } from '../../netProto/messages';
 import { Game } from '../Game';
@@ -42,11 +43,25 @@ export class ModelTask extends ModelImpl {
     return inOrder(this.eraTasks(), (id) => Game.RefMgr.RefTimeTaskChange.getData(id)?.sort);
   }
 
-  /** The chapter for which the player has to rise, while he has none. */
+  /** The chapter for which the player has to rise or to enter an era, while he has none. */
   getNextChapter() {
-    const level = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0;
+    const { level = 0, socialTimes = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
     if (this.eraTasks().length) return undefined;
-    return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => data.needLevel > level)?.data;
+    const waits = ({ needLevel, timeChangeRefId }: { needLevel: number; timeChangeRefId: number }): boolean =>
+      needLevel > level || timeChangeRefId > socialTimes;
+    return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => waits(data))?.data;
+  }
+
+  /** Tells what opens it, and where there is room for that what to do until then. */
+  getWayToChapter(hasRoom = false): string | undefined {
+    const next = this.getNextChapter();
+    if (!next) return undefined;
+    const { name, needLevel, timeChangeRefId } = next;
+    const { socialTimes = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+    const era = timeChangeRefId > socialTimes && Game.RefMgr.RefTimeChange.getData(timeChangeRefId, false);
+    return era
+      ? FW.G_W('进入{0}后开启篇章“{1}”', era.name, name)
+      : FW.G_W(hasRoom ? '{0}级开启下一篇章“{1}”，先去完成支线任务吧' : '{0}级开启篇章“{1}”', needLevel, name);
   }
 
   /** What a task still asks for, first of all; once it is done, its first condition. */

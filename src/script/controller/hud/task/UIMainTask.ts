@@ -163,9 +163,7 @@ export class UIMainTask extends AppGameUI {
     const { isChapterDone, row, task } = this;
     const { missing } = this;
     const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
-    const next = row ? undefined : Game.ModelMgr.ModelTask.getNextChapter();
-    const more = next ? FW.G_W('{0}级开启篇章“{1}”', next.needLevel, next.name) : FW.G_W('更多支线任务敬请期待');
-    const detail = row?.detail ?? more;
+    const detail = row?.detail ?? Game.ModelMgr.ModelTask.getWayToChapter() ?? FW.G_W('更多支线任务敬请期待');
     const words = isComplete ? FW.G_W('领取奖励：{0}', detail) : detail;
     const bar = this.com.tm('组件_任务');
     const line = bar.tm('按钮_主线任务');
