@@ -13,8 +13,8 @@ interface Ranks {
 const MIDDLE = { x: 320, y: 595 };
 
 const RANKS: readonly Ranks[] = [
-  // One or two stand near the middle, too
-  { rows: 3, first: [252, 692], next: [112, 64] },
+  // One or two stand near the middle, too. Beside each is room for whoever strikes at him
+  { rows: 3, first: [388, 692], next: [-112, 64] },
   { rows: 6, first: [154, 732], next: [186, 12], behind: [-40, 152] },
   { rows: 9, first: [210, 686], next: [160, 8], behind: [-50, 124] },
 ];
@@ -23,7 +23,7 @@ const place = (name: string, x: number, y: number): Piece => tapArea(name, { wid
 
 /** Code reads three places of each side, and reckons the others. The defenders stand as if in a mirror, but from left to right too. */
 function places({ rows, first: [x, y], next: [dx, dy], behind }: Ranks): Piece[] {
-  const [left, top] = [behind ? 2 * MIDDLE.x - x - 2 * dx : x, 2 * MIDDLE.y - y];
+  const [left, top] = [2 * MIDDLE.x - x - (behind ? 2 * dx : 0), 2 * MIDDLE.y - y];
   const both = (
     number: number,
     [ownX, ownY]: readonly [number, number],
@@ -34,7 +34,7 @@ function places({ rows, first: [x, y], next: [dx, dy], behind }: Ranks): Piece[]
   ];
   return [
     ...both(1, [0, 0], [0, 0]),
-    ...both(2, [dx, dy], [dx, -dy]),
+    ...both(2, [dx, dy], [behind ? dx : -dx, -dy]),
     ...(behind ? both(4, behind, [-behind[0], -behind[1]]) : []),
   ];
 }

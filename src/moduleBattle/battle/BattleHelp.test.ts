@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import templates from '../../../data/tables/soldierSkillEffectTemplate.json';
 import { battleReport, siteEffect } from '../../../tests/kit/battle';
 import { freshFramework } from '../../../tests/kit/framework';
 import { stage } from '../../engine';
@@ -44,6 +45,21 @@ it('has a place for each army of both sides, none on another and none under the 
     expect(BattleHelp.getCenterCrossPoint(from!.x, from!.y, from!.x + x, from!.y + y)!.y).toBeCloseTo(595 + top);
     expect(BattleHelp.getCenterCrossPoint(0, 5, 9, 5)).toBeUndefined();
   }
+});
+
+it('leaves room beside each in the first row for whoever leaps at him', () => {
+  const [, , leap] = templates.rows.find(([key, step]) => key === 'leap' && step === 'moveTo')!;
+  const [own, other] = leap as { offsetX: number; offsetY: number }[];
+  for (const count of [3, 6, 9])
+    for (const isAttack of [false, true]) {
+      const places = BattleHelp.getTlSoldierPlace(count, isAttack)!;
+      const { offsetX, offsetY } = isAttack ? other! : own!;
+      for (const { x, y } of places.slice(0, 3)) {
+        const near = places.filter((each) => Math.abs(x + offsetX - each.x) < 70 && Math.abs(y + offsetY - each.y) < 70);
+        expect(near, `${count} ${isAttack}`).toEqual([]);
+        expect([x + offsetX > 40, x + offsetX < 600]).toEqual([true, true]);
+      }
+    }
 });
 
 it('finds the place of a site also where the formation is smaller', () => {

@@ -13,7 +13,7 @@ import type { SystemBattleSoldierInfo } from './SystemBattleSoldierInfo';
 /** Milliseconds in which a bar runs to its new length. */
 const RUN = 200;
 
-/** The life of an army, which follows it, and how many are left on its place. */
+/** The life of an army and how many are left on its place: both go with it. */
 export class SubBattleSoldierInfo extends SubBattleBase<SystemBattleSoldierInfo> {
   static override readonly __cname: string = 'SubBattleSoldierInfo';
 
@@ -31,14 +31,13 @@ export class SubBattleSoldierInfo extends SubBattleBase<SystemBattleSoldierInfo>
     private readonly coms: [ComBattleSoldier, ComBattlePosition],
   ) {
     super(system, entity);
-    const [{ attack, soldierRefId }, { x, y }] = coms;
+    const [{ attack, soldierRefId }] = coms;
     this.hasBar = !isExerciseBoss(soldierRefId);
     const isBoss = this.hasBar && Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
     this.bar = FW.PackageMgr.getOrCreateCom2(attack ? 'ui://battle/组件_士兵_进度条_蓝' : 'ui://battle/组件_士兵_进度条')!;
     this.bar.tmc('boss').isOn = isBoss;
     this.bar.tmc('世界boss').isOn = BattleHelp.isWorldBoss(soldierRefId);
     this.count = FW.PackageMgr.getOrCreateCom2('ui://battle/组件_士兵_数量')!;
-    this.count.setXY(x, y);
     this.bar.visible = this.count.visible = false;
     system.bars.addChild(this.bar);
     system.counts.addChild(this.count);
@@ -50,7 +49,10 @@ export class SubBattleSoldierInfo extends SubBattleBase<SystemBattleSoldierInfo>
     const tells = !!Game.CtrlMgr.CtrlBattle?.showTestInfo;
     const isShown = soldier.isPlaying && this.ecs.battleHelp.getPlacePlayingCmdBattleArmy(soldier.site)?.id === soldier.id;
     if (isShown) {
-      if (this.bar.x !== x || this.bar.y !== y) this.bar.setXY(x, y);
+      if (this.bar.x !== x || this.bar.y !== y) {
+        this.bar.setXY(x, y);
+        this.count.setXY(x, y);
+      }
       this.showLife(soldier.soldierNumber);
     }
     if (isShown || tells !== this.tells) this.showCount(tells);
