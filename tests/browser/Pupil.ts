@@ -3,7 +3,7 @@ import { rowsOf } from '../../localserver/tables';
 import type { GameServer } from '../../localserver/game/GameServer';
 import { BELOW_PAGES, buildScript } from '../../tools/build/scripts';
 import { root } from '../../tools/paths';
-import { CmdTaskStatusEnum } from '../../src/netProto/CmdInterface';
+import { CmdSoldierStatus, CmdTaskStatusEnum } from '../../src/netProto/CmdInterface';
 import type { Task } from '../../src/script/ref/rows/tasks';
 import { frames } from './engine';
 import type * as PupilPage from './pupilPage';
@@ -23,6 +23,10 @@ const PATIENCE = 8000;
 const STUCK = 60_000;
 /** Looks until he goes on by himself. */
 const IDLE = 4;
+
+// Lessons, and the step of one that is over
+const [FIGHT, WOUNDED] = ['400', '650'];
+const FINISHED = -1;
 
 const order = rowsOf<Task>('mainTask').map(({ id }) => id);
 
@@ -105,6 +109,10 @@ export class Pupil {
     this.game.change(role, () => {
       store.put('CmdPlayer', { level });
       store.put('CmdTask', { cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete }, task.refId);
+      // Sooner or later everybody loses a fight
+      const hasFought = store.get('CmdGuide', FIGHT)?.stepRefId === FINISHED;
+      const [soldier] = hasFought && !store.get('CmdGuide', WOUNDED) ? store.rows('CmdSoldier') : [];
+      if (soldier) store.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, soldier.id);
     });
   }
 }
