@@ -100,6 +100,11 @@ export class TabThanksgivingMass extends TabActivityBase {
 
   // ---- Digging ----
 
+  private async isReady(): Promise<boolean> {
+    const isKnown = (): boolean => !!this.field && !!this.prices;
+    return (isKnown() || ((await this.untilLoaded()) && isKnown())) && !this.spade;
+  }
+
   private canDig(plots: number): boolean {
     const { number, refId } = this.prices!.plot;
     const isEnough = Game.ModelMgr.ModelItem.getItemCountById(refId) >= number * plots;
@@ -108,13 +113,13 @@ export class TabThanksgivingMass extends TabActivityBase {
   }
 
   private async onDig(plot: Plot): Promise<void> {
-    if (!this.field || !this.prices || this.spade) return;
+    if (!(await this.isReady())) return;
     if (!this.left.includes(plot)) return Game.showTip(FW.G_W('此地块已经被挖过啦！'));
     if (this.canDig(1)) await this.dig([plot], { refId: plot, allExcavate: false });
   }
 
   private async onDigAll(): Promise<void> {
-    if (!this.field || !this.prices || this.spade) return;
+    if (!(await this.isReady())) return;
     const { left } = this;
     if (!left.length) Game.showTip(FW.G_W('你已经挖完全部地块啦，快刷新看看吧！'));
     else if (this.canDig(left.length)) await this.dig(left, { allExcavate: true });
@@ -153,14 +158,15 @@ export class TabThanksgivingMass extends TabActivityBase {
 
   // ---- Another field ----
 
-  private onRenew(): void {
-    if (!this.field || !this.prices || this.spade) return;
-    const { left, prices } = this;
+  private async onRenew(): Promise<void> {
+    if (!(await this.isReady())) return;
+    const { left } = this;
+    const { field: price } = this.prices!;
     if (left.length === PLOTS.length) Game.showTip(FW.G_W('所有地块都是新的，快去挖吧'));
     else if (!left.length) void this.renew();
     else
       void Game.CtrlMgr.CtrlTip.showPanelTip({
-        tip: FW.G_W('是否花费{0}钻石刷新', prices.field.number),
+        tip: FW.G_W('是否花费{0}钻石刷新', price.number),
         isDouble: true,
         rightCallback: this.renew,
         rightCallbackCaller: this,

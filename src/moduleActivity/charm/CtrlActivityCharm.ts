@@ -2,6 +2,7 @@ import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
 import { PanelCharmRank } from './PanelCharmRank';
 import { PanelCharmRecord } from './PanelCharmRecord';
@@ -33,7 +34,7 @@ export class CtrlActivityCharm extends CtrlImpl {
 
   /** What places are worth. */
   async showPanelCharmRewardRank(kind: Kind = 'moods', scope: Scope = 'own'): Promise<void> {
-    const tlRewards = await rewardTable(kind, scope);
+    const tlRewards = await veiled('net_showPanelCharmRewardRank', () => rewardTable(kind, scope));
     if (tlRewards) await Game.CtrlMgr.CtrlCommon.showPanelRewardList({ title: FW.G_W('奖励预览'), tlRewards });
   }
 

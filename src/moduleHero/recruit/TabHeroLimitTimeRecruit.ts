@@ -131,9 +131,10 @@ export class TabHeroLimitTimeRecruit extends DrawTab {
       void Game.CtrlMgr.CtrlHero!.showPanelProbability(drawChances(CmdDrawcardTypeEnum.limit_time, pool));
   }
 
-  private showPool(): void {
+  private async showPool(): Promise<void> {
+    if (!this.pool) await this.askInfo();
     const { pool } = this;
-    if (pool) void CtrlHeroRecruit.instance.showPanelHeroRecruitRead(pool);
+    if (pool && !this.isDestroyed()) void CtrlHeroRecruit.instance.showPanelHeroRecruitRead(pool);
   }
 
   // ---- Draws ----

@@ -7,6 +7,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { TO_BUILDING } from '../../script/controller/guide/sections';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import { quietly } from '../../script/net/quietly';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Goods } from '../../script/ref/rows/goods';
 import type { ListedFunction } from '../../script/ref/rows/screens';
@@ -35,7 +36,8 @@ export class PanelFuncList extends PanelFullBase {
 
   init(): void {
     // What goes may have been what a function needs
-    GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(EventType.onRemove, this, this.request);
+    const decorations = GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy;
+    decorations.addListener(EventType.onRemove, this, () => quietly(() => this.request()));
     void this.begin();
   }
 
