@@ -83,7 +83,8 @@ async function act(player: Session, { subType = 0, type }: TaskCondition): Promi
 /** Unlocks the next plot, or fights there with the best that he has. */
 async function fightForLand({ store }: Session): Promise<boolean | undefined> {
   const { AppNetwork } = Game;
-  const { openLandIndex, tlCmdBattlingMass: [battle] = [] } = store.get('CmdBase')!;
+  const { openLandIndex } = store.get('CmdBase')!;
+  const [battle] = Game.ModelMgr.ModelBaseMass.getTlCmdBattlingMass();
   if (!battle) {
     const { openMassId: baseMassId } = plots.find(({ number }) => number === openLandIndex + 1)!;
     await AppNetwork.send('CmdBaseOpenReqMsg', { baseMassId, isGuide: false });
