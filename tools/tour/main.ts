@@ -11,8 +11,10 @@ import { Tourist } from './Tourist';
 import type { Journey } from './Tourist';
 
 const PICTURES = path.join(root, 'build/tour');
-/** A usual and a tall phone. */
-const PHONES = ['640x1136', '640x1386'];
+/** A tablet or unfolded phone. It is seen in one language, English, whose words need the most room: both would take much longer. */
+const WIDE = '852x1136';
+/** A usual and a tall phone, and the wide one. */
+const PHONES = ['640x1136', '640x1386', WIDE];
 const DATE = /^\d{4}-\d\d-\d\d$/;
 
 /**
@@ -43,7 +45,11 @@ export async function main(words: string[]): Promise<void> {
     }
     await tourist.depart();
   };
-  const journeys = languages.flatMap((language) => sizes.map((size) => ({ language, size, sharpness: 1 })));
+  const journeys = languages.flatMap((language) =>
+    sizes
+      .filter((size) => size !== WIDE || language === 'en' || !languages.includes('en'))
+      .map((size) => ({ language, size, sharpness: 1 })),
+  );
   for (const weekday of date ? [undefined] : WEEKDAYS) {
     const wantsNow = (screen: string): boolean => wants(screen) && (!weekday || weekdayFor(screen) === weekday);
     // What there is they learn on the first day
