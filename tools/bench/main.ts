@@ -19,7 +19,7 @@ import { journey as chat, opening as chatOpening } from './journeys/chat';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { changes, journey as hud } from './journeys/hud';
-import { journey as march } from './journeys/march';
+import { filling as marchFilling, journey as march } from './journeys/march';
 import { journey as start } from './journeys/start';
 import { journey as world } from './journeys/world';
 import { weighLogin } from './loginWeight';
@@ -41,6 +41,7 @@ const JOURNEYS: Record<string, Journey> = {
   hud,
   hudChanges: changes,
   march,
+  marchFilling,
 };
 /** Frames of a side at a time. */
 const FRAMES = 20;

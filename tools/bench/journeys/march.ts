@@ -37,8 +37,9 @@ const LEVELS = 7;
 const FIRST_ID = 500_000;
 
 /** In their order, with the frames that each gets. */
-const STEPS = { map: FRAMES, open: FRAMES, rest: FRAMES, fill: FRAMES, tips: TIPS, full: FRAMES, close: FADING };
-type Step = keyof typeof STEPS;
+const OPENING = { map: FRAMES, open: FRAMES, rest: FRAMES, close: FADING };
+const FILLING = { map: FRAMES, open: FRAMES, rest: FRAMES, fill: FRAMES, tips: TIPS, full: FRAMES, close: FADING };
+type Step = keyof typeof FILLING;
 
 /** How many frames of a step have shown the map, and how many the panel, empty or full. While it rises, they show both. */
 interface Shown {
@@ -103,33 +104,40 @@ async function prepare(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
-export const journey: Journey = {
-  name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes or filling it by one tap, on a phone, and a 60 Hz frame`,
+/**
+ * Map and panel take their time in each frame anyway. A difference of both could vanish in what else the machine does, so that
+ * is no part of the result: it stands on the other side, with the frame that the step may take.
+ */
+const timed = (what: string, step: Step, steps: Partial<Record<Step, number>>): Journey => ({
+  name: `${what} with ${SOLDIERS} soldiers and ${heroes.size} heroes on a phone, and the same time at rest with a 60 Hz frame more`,
   aim: 1,
   async begin(browser, address) {
     const page = await prepare(browser, address);
     const spent = await scriptClock(page);
-    const times = new Map<Step, number[]>();
-    /** Without what map and panel take in each frame by themselves. */
-    const own = new Map<Step, number[]>();
-    const add = (to: Map<Step, number[]>, step: Step, time: number): void => void to.set(step, [...(to.get(step) ?? []), time]);
-    const usual = (step: Step): number => middle(times.get(step) ?? [0]) / FRAMES;
-    const openOnce = async (): Promise<void> => {
-      for (const [step, frames] of Object.entries(STEPS) as [Step, number][]) {
+    const openOnce = async (): Promise<{ times: Map<Step, number>; shown: Shown }> => {
+      const times = new Map<Step, number>();
+      let shown: Shown | undefined;
+      for (const [each, frames] of Object.entries(steps) as [Step, number][]) {
         const before = await spent();
-        const shown = await page.evaluate(pass, { step, frames });
-        const time = (await spent()) - before;
-        add(times, step, time);
-        add(own, step, time - shown.map * usual('map') - shown.rest * usual('rest') - shown.full * usual('full'));
+        const seen = await page.evaluate(pass, { step: each, frames });
+        times.set(each, (await spent()) - before);
+        if (each === step) shown = seen;
       }
+      return { times, shown: shown! };
     };
     for (let i = 0; i < SETTLING; i++) await openOnce();
-    own.clear();
     return async () => {
-      for (let i = 0; i < OPENINGS; i++) await openOnce();
+      const openings: Awaited<ReturnType<typeof openOnce>>[] = [];
+      while (openings.length < OPENINGS) openings.push(await openOnce());
       // The middle of all: garbage comes with some and not with others
-      const [open, fill] = [middle(own.get('open')!), middle(own.get('fill')!)];
-      return { ours: Math.max(open, fill), raw: FRAME, note: `${open.toFixed(0)} ms to open and ${fill.toFixed(0)} ms to fill` };
+      const usual = (each: Step): number => middle(openings.map(({ times }) => times.get(each) ?? 0));
+      const resting = openings.map(
+        ({ shown: { full, map, rest } }) => (map * usual('map') + rest * usual('rest') + full * usual('full')) / FRAMES,
+      );
+      return { ours: usual(step), raw: middle(resting) + FRAME };
     };
   },
-};
+});
+
+export const journey = timed('Opening the choice of troops', 'open', OPENING);
+export const filling = timed('Filling the choice of troops by one tap', 'fill', FILLING);
