@@ -1,3 +1,5 @@
+import { BIRTH_ZONE } from '../../localserver/game/world/land';
+import { worldOf } from '../../localserver/game/world/World';
 import { ProtoCoder } from '../../src/framework/net/ProtoCoder';
 import type { CmdWorldPoint } from '../../src/netProto/messages';
 import { Game } from '../../src/script/Game';
@@ -24,6 +26,18 @@ export async function enterWorld(name?: string): Promise<Player> {
   await settled();
   await Game.CtrlMgr.CtrlUI.goToWorld();
   await until(() => Game.onWorld && !Game.CtrlMgr.CtrlLoading.isShowLoading());
+  return client;
+}
+
+/** The same as `enterGame`, with a player of that level whose city stands on the server's own map. */
+export async function enterSettled(level = 30): Promise<Player> {
+  const client = await enterGame();
+  const { player, server } = client;
+  player.change(() => {
+    worldOf(server).settle(player.role!, BIRTH_ZONE);
+    player.store.put('CmdPlayer', { level });
+  });
+  await settled();
   return client;
 }
 

@@ -26,7 +26,7 @@ it('has rivals try the defence of whoever is away, and pays for places once the 
 });
 
 it('tells of each robot what its army is worth', async () => {
-  const { server } = await enterGame('veteran');
+  const { server } = await enterGame();
   const told = rowsOf<{ id: number; fightPower: string }>('exerciseNationalNpc');
   const armies = told.map(({ id }) => Math.round(powerOf(opponentOf(server, BigInt(id)).force)));
   expect(told.map(({ fightPower }) => Number(fightPower))).toEqual(armies);

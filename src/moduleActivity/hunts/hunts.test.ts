@@ -6,6 +6,7 @@ import { advance, tap, until } from '../../../tests/kit';
 import { daysLater } from '../../../tests/kit/days';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
+import { enterSettled } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { PanelExplorer } from '../../script/controller/explorer/PanelExplorer';
 import { Game } from '../../script/Game';
@@ -41,7 +42,7 @@ it('counts down to the next behemoths, past the hours of the day', async () => {
 });
 
 it('leads from the city to a search on the map, once that is open', async () => {
-  await enterGame('veteran');
+  await enterSettled();
   Game.ModelMgr.ModelActivity.isActivityOpenByType = () => false;
   const locked = vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(false);
   const page = await visit<TabFight24K>('TabFight24K');

@@ -67,7 +67,7 @@ it('calls a dragon to the map, whose waves bring points and chests', async () =>
 });
 
 it('fills the ranking up with free places', async () => {
-  const { server } = await enterGame('veteran');
+  const { server } = await enterGame();
   const { answers } = server;
   const ask = answers.CmdActivityMagicDargonRankReqMsg!;
   answers.CmdActivityMagicDargonRankReqMsg = (question, session) => {

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
+import { enterSettled } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -11,7 +12,8 @@ import type { TabRefugee } from './TabRefugee';
 const LETTER = 504_090;
 
 it('brings travellers near the city for a letter, and leads there', async () => {
-  const { player, tips } = await enterGame('veteran');
+  const { player, tips } = await enterSettled();
+  player.put('CmdItem', { refId: LETTER, number: 2 }, LETTER);
   const find = async () => (await Game.AppNetwork.send('CmdRefugeeInfoReqMsg', {}))!.tlCmdWorldPosition;
   const before = (await find()).length;
   const page = (await visit<TabRefugee>('TabRefugee')).com;

@@ -6,6 +6,7 @@ import { addRole } from '../../../localserver/roles';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, settled } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
+import { enterSettled } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { CmdShareType } from '../../netProto/CmdInterface';
 import type { CmdPlayerShareInfo } from '../../netProto/messages';
@@ -15,7 +16,7 @@ import type { TabBoss } from './TabBoss';
 import type { TabDailyTreasure } from './TabDailyTreasure';
 
 it('leads to the boss on the map, from the city and from the map', async () => {
-  const { server } = await enterGame('veteran');
+  const { server } = await enterSettled();
   for (const _ of ['city', 'map']) {
     const { com } = await visit<TabBoss>('TabBoss');
     await tap(com, '按钮_快速搜索');

@@ -142,7 +142,8 @@ it.each([
 });
 
 it('counts the marches that research has brought from level 30 on', async () => {
-  const { player } = await enterGame('veteran');
+  const { player } = await enterGame();
+  player.put('CmdPlayer', { level: 30 });
   const effect = (subType: number, number: number) => [{ type: 2, subType, number }];
   useTables({
     RefPlayerPropertyKey: [{ id: 1, key: 'level' }],

@@ -40,7 +40,7 @@ it('shows players in the frames that they have chosen', async () => {
 });
 
 it('shows them in squares without a frame, and free places', async () => {
-  await enterGame('veteran');
+  await enterGame();
   const head = overCity('ui://common/组件_通用_玩家头像方');
   const shown = [ADDRESS, null, undefined].map((address) => {
     head.updateHead(address);

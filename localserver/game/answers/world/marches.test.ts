@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
+import { enterSettled } from '../../../../tests/kit/world';
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMailInvestigation, CmdMarchJungle } from '../../../../src/netProto/messages';
 import { BigNumberUtil } from '../../../../src/framework/utils/BigNumberUtil';
@@ -15,7 +16,7 @@ import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
 it('tells the same power of a monster on its card and before the march', async () => {
-  const { player, server } = await enterGame('veteran');
+  const { player, server } = await enterSettled();
   const world = worldOf(server);
   const monster = world.nearest(world.homeOf(player.role!)!, ({ worldType }) => worldType === MONSTER)!;
   const { x, y, worldType } = monster;
@@ -55,7 +56,7 @@ it('tells how much an army really gathers in an hour', async () => {
 });
 
 it('shows scouts the friends who help to defend a city, and what all of them are worth', async () => {
-  const { player, server } = await enterGame('veteran');
+  const { player, server } = await enterSettled();
   const world = worldOf(server);
   const home = world.homeOf(player.role!)!;
   const isStranger = ({ id, leagueId, worldType }: Thing): boolean => worldType === CITY && id !== home.id && !leagueId;

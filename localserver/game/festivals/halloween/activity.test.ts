@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { until } from '../../../../tests/kit';
 import { enterGame, settled, sleep } from '../../../../tests/kit/game';
+import { enterSettled } from '../../../../tests/kit/world';
 import { CmdMarchType } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { CITY, isShielded } from '../../world/things';
@@ -11,7 +12,7 @@ import { announceActivities, switchActivity } from '../../activities';
 const HEAP = 140_003;
 
 it('lets players look for sweets in the cities of others, once a day in each', async () => {
-  const { player, server, tips } = await enterGame('veteran');
+  const { player, server, tips } = await enterSettled();
   const role = player.role!;
   const { store } = role;
   const world = worldOf(server);

@@ -25,7 +25,7 @@ const BLADES = 1;
 let player: Session;
 
 beforeEach(async () => {
-  ({ player } = await enterGame('veteran'));
+  ({ player } = await enterGame());
   await advance(50);
 });
 

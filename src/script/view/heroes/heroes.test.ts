@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { putHero } from '../../../../localserver/game/heroes';
+import type { Session } from '../../../../localserver/game/Session';
 import { advance, texts } from '../../../../tests/kit';
 import { enterGame, overCity, settled } from '../../../../tests/kit/game';
 import { useTables } from '../../../../tests/kit/tables';
@@ -10,9 +12,14 @@ import { Game } from '../../Game';
 const [PICTURED, DUSTY, BURNING] = [1_200_001, 1_200_002, 1_200_003];
 const FIGURE = 'res/public/ren.sk';
 
-beforeEach(() => enterGame('veteran'));
+let player: Session;
+beforeEach(async () => {
+  ({ player } = await enterGame());
+});
 
 it('shows heroes in lists, and nothing of the one before', async () => {
+  player.change(() => putHero(player.store, BURNING, { level: 12, starRefId: 11 }));
+  await settled();
   const { refId, level, starRefId, quality } = Game.ModelMgr.ModelHero.getTlCmdHero(true)[0]!;
   const { starNumber } = Game.RefMgr.RefHeroStarConsume.getData({ id: starRefId, quality })!;
   const name = Game.RefMgr.RefHero.getData(refId)!.name;
