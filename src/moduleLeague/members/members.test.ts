@@ -101,14 +101,10 @@ it('lets an officer tick only those below him', async () => {
   client.player.change(() => joinLeague(client.player.store, LEADER - 1));
   const com = await show(MemberStep.manage);
   await tap(com, '按钮_批量管理');
-  const isOffered = ({ player: { name }, league }: ReturnType<typeof registerOf>['hosts'][number]) => [
-    league!.leagueLevel < LEADER - 1,
-    rowOf(com, name).tmc('操作').selectedPage === '勾选',
-  ];
   const shown = leaguesOf(client.server)
     .membersOf(OAK)
     .filter(({ player }) => rowOf(com, player.name) && player.id !== client.player.role!.id)
-    .map(isOffered);
+    .map(({ league, player }) => [league!.leagueLevel < LEADER - 1, rowOf(com, player.name).tmc('操作').selectedPage === '勾选']);
   expect(new Set(shown.map(String))).toEqual(new Set(['true,true', 'false,false']));
   await tap(com, '按钮_批量升降');
   expect([com.tm('按钮_批量升降').greyed, client.tips]).toEqual([true, ['未选中操作成员']]);
