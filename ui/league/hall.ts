@@ -20,6 +20,7 @@ import type { Icon, Piece } from '../blocks';
 const 公告下拉 = pages('公告下拉', '收起', '下拉');
 const 公告状态 = pages('公告状态', '已编辑', '编辑中');
 const 邀请迁城 = pages('邀请迁城', '否', '是');
+const 新成员 = pages('新成员', '否', '是');
 
 /** A card of the menu with its badge. */
 const way = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
@@ -66,7 +67,7 @@ export default {
           icon('notice', 46),
           text('文本_公告内容缩略', 'label', '', { grow: 1, shown: 公告下拉('收起') }),
           text('', 'label', '联盟公告', { grow: 1, shown: 公告下拉('下拉') }),
-          button('按钮_全员邮件', 'small', '全员邮件'),
+          button('按钮_全员邮件', 'small', '全员邮件', { greys: true }),
           part(
             '按钮_下拉',
             view(
@@ -92,6 +93,10 @@ export default {
         ]),
       ]),
       column({ grow: 1, gap: 10, shown: 公告下拉('收起') }, [
+        row({ skin: 'row.odd', gap: 12, shown: 新成员('是') }, [
+          text('', 'note', '从科技开始吧：捐献能得到贡献，可在商店使用。', { grow: 1, wrap: true }),
+          button('按钮_开始', 'small', '前往'),
+        ]),
         row({ grow: 1, gap: 10, across: 'stretch' }, [
           way('按钮_战争', 'rally', '战争'),
           way('按钮_帮助', 'speedUpBuild', '帮助'),

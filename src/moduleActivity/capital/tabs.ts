@@ -20,6 +20,8 @@ export const tabs: Tabs = {
       isDot: true,
       isShown: () => !isAtWar(),
       isLive,
+      // Leagues fight for it
+      canJoin: () => Game.ModelMgr.ModelLeague.isHaveLeague(),
     },
   ],
 };

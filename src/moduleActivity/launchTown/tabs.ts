@@ -11,6 +11,8 @@ export const tabs: Tabs = {
       badge: RedDotType.RDLaunchTown,
       isDot: true,
       isLive: () => Game.ModelMgr.ModelLaunchTown.checkIsOpen(),
+      // Leagues fight for them
+      canJoin: () => Game.ModelMgr.ModelLeague.isHaveLeague(),
     },
   ],
 };

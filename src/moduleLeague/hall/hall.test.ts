@@ -46,6 +46,14 @@ it('keeps a notice that the leader is writing while others come and go', async (
   expect(com.tm('文本_公告内容缩略').text).toBe('Soup at six');
 });
 
+it('shows where to begin until the player has given something', async () => {
+  const com = await show();
+  expect([com.tm('按钮_开始').reallyShown, com.tm('按钮_全员邮件').tmc('变灰').isOn]).toEqual([true, false]);
+  client.player.put('CmdPlayerLeagueInfo', { leagueContribution: 30, leagueLevel: 1 });
+  await until(() => !com.tm('按钮_开始').reallyShown);
+  expect(com.tm('按钮_全员邮件').tmc('变灰').isOn).toBe(true);
+});
+
 it('closes when the player is no member any more', async () => {
   await show();
   leaguesOf(client.server).leave(client.player.role!.id);

@@ -21,6 +21,8 @@ export interface HubEntry {
   readonly isShown?: () => boolean | Promise<boolean>;
   /** Those stand before all others; asked with `isShown`. */
   readonly isLive?: () => boolean | Promise<boolean>;
+  /** Whether the player may take part at all. */
+  readonly canJoin?: () => boolean;
   /** The button is there before the activity begins, but locked until this time, in seconds. */
   readonly opensAt?: () => number;
   /** Those of activities count what their rows say, unless they have none. */
@@ -33,6 +35,8 @@ export interface HubEntry {
 
 /** What a button leads to. */
 export interface HubButton extends HubEntry {
+  /** He can do so now. The screen opens on others only if he has left it there. */
+  readonly isUseful?: boolean;
   /** Of the page's class; behind it `_` and the id of the activity, if it is for one. */
   readonly className: string;
   /** 0 without one. */
@@ -73,14 +77,21 @@ export async function buttonsOf(entries: readonly HubEntry[]): Promise<HubButton
   const place = new Map(
     buttons.map((button, i) => [button, live[i] ? 0 : isLocked(button) ? 2 : 1] satisfies [HubButton, number]),
   );
-  return buttons.toSorted((a, b) => place.get(a)! - place.get(b)! || (a.row?.order ?? 0) - (b.row?.order ?? 0));
+  return buttons
+    .toSorted((a, b) => place.get(a)! - place.get(b)! || (a.row?.order ?? 0) - (b.row?.order ?? 0))
+    .map((button) => ({ ...button, isUseful: (!button.isLive || place.get(button) === 0) && (button.canJoin?.() ?? true) }));
 }
 
-/** The wanted one, or else one of an activity that has its name, or else the first one. */
+/** The wanted one, or else one of an activity that has its name, or else the first one where the player can take part. */
 export function chosenAmong(buttons: readonly HubButton[], name = ''): HubButton | undefined {
   const open = buttons.filter((button) => !isLocked(button));
   const named = (test: (className: string) => boolean) => open.find(({ className }) => name && test(className));
-  return named((each) => each === name) ?? named((each) => each.startsWith(`${name}_`)) ?? open[0];
+  return (
+    named((each) => each === name) ??
+    named((each) => each.startsWith(`${name}_`)) ??
+    open.find(({ isUseful }) => isUseful) ??
+    open[0]
+  );
 }
 
 export function countOf({ activityId, badge }: HubButton): number {

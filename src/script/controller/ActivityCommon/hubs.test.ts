@@ -36,7 +36,7 @@ class TabLocked extends TabPage {
 }
 
 /** What the pages of a test are asked. */
-const flags = { race: true, live: true, locked: true };
+const flags = { race: true, live: true, locked: true, joins: true };
 
 /** Its buttons would stand in this order by their rows. */
 class PanelHub extends PanelActivityBase {
@@ -44,7 +44,7 @@ class PanelHub extends PanelActivityBase {
 
   protected override readonly entries: readonly HubEntry[] = [
     { _class: TabLocked, btnKey: 'zuiqiangzhihuiguan', isShown: () => flags.locked, opensAt: () => serverNow() + DAY },
-    { _class: TabPage, btnKey: 'kaigongfuli', cmdActivityTypeEnum: CmdActivityTypeEnum.charm },
+    { _class: TabPage, btnKey: 'kaigongfuli', cmdActivityTypeEnum: CmdActivityTypeEnum.charm, canJoin: () => flags.joins },
     { _class: TabRace, btnKey: 'bosslaixi', isShown: () => flags.race },
     { _class: TabLive, btnKey: 'tianjiangbaoxiang', isShown: () => flags.live, isLive: () => Promise.resolve(true) },
   ];
@@ -62,7 +62,7 @@ beforeEach(async () => {
   player.change(() => {
     for (const { id } of player.store.rows('CmdActivitySimple')) player.store.remove('CmdActivitySimple', { id }, id);
   });
-  Object.assign(flags, { race: true, live: true, locked: true });
+  Object.assign(flags, { race: true, live: true, locked: true, joins: true });
 });
 
 const run = (id: number, endTime = serverNow() + DAY): void =>
@@ -88,6 +88,15 @@ it.each([
   const hub = await open(PanelHub, wish);
   await isOn(hub, page);
   expect(hub.names).toEqual(names.split(' '));
+});
+
+it('opens on a page where the player can take part', async () => {
+  Object.assign(flags, { live: false, joins: false });
+  run(1);
+  await settled();
+  const hub = await open(PanelHub);
+  await until(() => !!hub.getRunningGameTab());
+  expect([hub.names[0], hub.getRunningGameTab()!.className]).toEqual(['TabPage_1', 'TabRace']);
 });
 
 it('goes on to the next page when one has ended, and closes after the last', async () => {
