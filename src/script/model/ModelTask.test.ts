@@ -26,3 +26,15 @@ it.each([
   await advance(50);
   expect(Game.ModelMgr.ModelTask.getCurrentMainTask()?.refId).toBe(shown);
 });
+
+it.each([
+  { counts: [0, 1], done: 0, goals: 2 },
+  { counts: [2, 1], done: 1, goals: 1 },
+  { counts: [2, 2], done: 2, goals: 2 },
+])('tells what a task still needs, which has $counts of 2 and 2', async ({ counts, done, goals }) => {
+  await enterGame();
+  const tlCmdTaskCondition = counts.map((number, type) => ({ type, number: String(number) }));
+  const completeCondition = [0, 1].map((type) => ({ type, number: 2 }));
+  const missing = Game.ModelMgr.ModelTask.getMissing({ tlCmdTaskCondition }, { completeCondition });
+  expect([missing.done, missing.goals.length]).toEqual([done, goals]);
+});

@@ -19,6 +19,12 @@ export class CtrlBuildingBuild extends CtrlImpl {
   /** With the key of a kind, shows that one. */
   showPanelBuildingBuild = opens(PanelBuildingBuild, (buildKey?: string) => ({ buildKey }));
 
+  /** Where soldiers are trained in all barracks at once. */
+  async showTraining(): Promise<void> {
+    await this.showPanelBuildingBuild();
+    this.panel?.pointAtTraining();
+  }
+
   get panel(): PanelBuildingBuild | undefined {
     return FW.GamePanelMgr.getGamePanelByClass(PanelBuildingBuild);
   }

@@ -174,6 +174,12 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     if (this.hint) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 3, true);
   }
 
+  pointAtTraining(): void {
+    this.swithType('招募');
+    this.hint = this.com.tm('按钮_一键招募');
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.hint, this.hint.width / 2, 0, true);
+  }
+
   private removeHint(): void {
     if (this.hint && Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.hint)
       Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
@@ -225,6 +231,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   private async recruitEverywhere(): Promise<void> {
+    this.removeHint();
     if (!this.city) return;
     this.recruited += await recruitEverywhere(this.city);
     if (!this.isDestroyed()) this.com.tm('组件_一键征兵提示', '文本_士兵数量').fill({ count: this.recruited });

@@ -23,6 +23,10 @@ const GUIDED: Readonly<Record<string, string>> = {
   xiuligongchang: 'xiuligongchang_guide',
 };
 
+/** Key of tasks that count trained soldiers. Single barracks will do for a few. */
+const TRAINING = 'soldier_product';
+const FEW = 2;
+
 type Items = readonly TaskCondition[];
 
 /** Leads players to where they can do something, by the keys of `RefGoto`. */
@@ -80,7 +84,7 @@ export class CtrlCondition extends CtrlImpl {
   /** Leads there with all panels closed, by the class name of the one that has the button. */
   async onClickGo(panel: string | undefined, items: Items): Promise<void> {
     const [item, ...others] = items;
-    const { gotoGuildParam, gotoKey, tips } = (item && Game.RefMgr.RefCondition.getData(item.type, false)) ?? {};
+    const { gotoGuildParam, gotoKey, key, tips } = (item && Game.RefMgr.RefCondition.getData(item.type, false)) ?? {};
     if (!item || (!gotoGuildParam && !gotoKey)) {
       if (panel === TASKS) await FW.GamePanelMgr.removeAllGamePanel();
       else Game.showTip(tips || FW.G_W('暂无指引，敬请期待开放'));
@@ -91,6 +95,10 @@ export class CtrlCondition extends CtrlImpl {
     FW.GameUIMgr.getGameUI(UIMainTask)?.resetShowFinger();
     if (!panel) Game.CtrlMgr.CtrlMainCity.mainCity?.createBuilding?.removeMenu();
     if (!gotoGuildParam) return void this.gotoFunction(gotoKey!, item);
+    if (key === TRAINING && item.number > FEW && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yijianzhaomu')) {
+      await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+      return Game.CtrlMgr.CtrlBuildingBuild.showTraining();
+    }
     const isOfKind = gotoKey === 'buildingTypeOpen' && item.subType;
     const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : gotoGuildParam.buildKey;
     if (isOfKind && !buildKey) return this.warn('配置错了，没有subType', item);

@@ -244,3 +244,11 @@ it('tries what else a task asks for when there is nothing to show', async () => 
   expect(tips).toEqual(['wait']);
   expectReport('not found guild id = 1');
 });
+
+it('leads whoever is to train many soldiers to all barracks at once', async () => {
+  await enterGame('veteran');
+  await Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', [{ type: 5, number: 12 }]);
+  const { panel } = Game.CtrlMgr.CtrlBuildingBuild;
+  expect(panel!.com.tmc('分页').selectedPage).toBe('招募');
+  expect(GuideFinger.instance.parent).toBe(panel!.com.tm('按钮_一键招募'));
+});

@@ -171,7 +171,10 @@ export const commands = {
     if (kind.massType !== MassType.fix_building && kind.buildListShowType) return;
     run.isStepOver = true;
     if (kind.massType === MassType.fix_building) Game.showTip(FW.G_W('{0}未开启', kind.name));
-    else void Game.CtrlMgr.CtrlCondition.gotoFunction('openMass', run.way?.condition);
+    else {
+      Game.showTip(FW.G_W('开拓土地即可获得{0}', kind.name));
+      void Game.CtrlMgr.CtrlCondition.gotoFunction('openMass', run.way?.condition);
+    }
   },
 
   setGuideCreateBuild: ({ isGuide }: { readonly isGuide?: number }): void =>

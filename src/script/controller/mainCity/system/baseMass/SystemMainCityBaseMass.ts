@@ -175,6 +175,8 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     const mass = Game.RefMgr.RefBaseMass.getData(massId);
     if (!mass || Game.ModelMgr.ModelBaseMass.isBaseMassOpen(massId)) return;
     this.removeFinger();
+    // One from before the city was covered would take the finger along
+    if (!this.select.selectEntityId) this.offer.remove();
     const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(mass.massX, mass.massY);
     this.pointAt(massId, x, y);
     if (!autoRemove) return;
@@ -192,8 +194,15 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     const isLeft = (): boolean => this.destroyed || this.fingerMassId !== massId;
     await Task.instance.waitUntil(() => isLeft() || (!this.ecs.isMapMoveing() && !!this.subOf(massId)), this);
     if (isLeft() || this.subOf(massId)!.badge || Game.CtrlMgr.CtrlGuide.isGuideRunning) return;
+    // It may be selected still
+    this.ecs.switchToDefault();
     this.ecs.switchToSelect(ComMainCityBaseMass.getEntityId(massId));
-    await Task.instance.waitUntil(() => this.destroyed || !!this.offer.button, this, 1, OFFERED);
+    await Task.instance.waitUntil(
+      () => this.destroyed || (!!this.offer.button && this.fingerMassId === undefined),
+      this,
+      1,
+      OFFERED,
+    );
     const { button } = this.offer;
     if (this.destroyed || !button || this.fingerMassId !== undefined) return;
     // Below the words

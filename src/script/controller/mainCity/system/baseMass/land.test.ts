@@ -137,6 +137,12 @@ it('leads the player to the price of the next plot, until he turns to something 
   const offer = () => city.baseMass!.offer.button;
   await until(() => !!offer() && !!GuideFinger.instance.parent);
   await advance(500);
+  // Again, from a screen that has covered the city
+  await (await Game.CtrlMgr.getCtrlTask())!.showPanelFuncList();
+  await settled();
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await Game.CtrlMgr.CtrlCondition.gotoFunction('openMass');
+  await advance(1000);
   const sign = offer()!.localToGlobal(0, 0);
   const finger = GuideFinger.instance.parent!.children.at(-1)!.localToGlobal(0, 0);
   expect([finger.x > sign.x, finger.y > sign.y, finger.y < sign.y + offer()!.height]).toEqual([true, true, true]);
