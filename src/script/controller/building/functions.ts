@@ -26,7 +26,12 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   shilianchang: async () => (await Game.CtrlMgr.getCtrlTrail())?.showPanelTrail(),
   tongtianta: async () => (await Game.CtrlMgr.getCtrlTower())?.checkShowPanelTower(),
   zidongshougeji: () => Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
-  yaoqianshu: async () => (await Game.CtrlMgr.getCtrlMoneyTree())?.showPanelMoneyTreeNotGoto(),
+  async yaoqianshu() {
+    // Whoever has a free shake came for that
+    if (Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseMoneyTree()?.hasFreeTimes)
+      await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenterQuickCollection();
+    else await (await Game.CtrlMgr.getCtrlMoneyTree())?.showPanelMoneyTreeNotGoto();
+  },
   baoshikuangchang: async () => (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
   shoucangguan: async () => (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozang(),
   shenibaoxiang: async () => (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),

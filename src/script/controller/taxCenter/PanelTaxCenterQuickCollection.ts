@@ -80,8 +80,11 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
   }
 
   private checkProfit(): void {
-    if (this.taxes!.percentRate >= 100 || Game.ModelMgr.ModelTaxCenter.isClosePanelTaxCenterTip) void this.collect();
-    else void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenterTip({ Callback: this.collect, CallbackCaller: this });
+    const { ModelTaxCenter } = Game.ModelMgr;
+    if (this.taxes!.percentRate >= 100 || ModelTaxCenter.isClosePanelTaxCenterTip) return void this.collect();
+    // Once a day is enough, unless the player takes the tick away
+    ModelTaxCenter.isClosePanelTaxCenterTip = true;
+    void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenterTip({ Callback: this.collect, CallbackCaller: this });
   }
 
   private async collect(): Promise<void> {
