@@ -8,7 +8,7 @@ const first = {
 const next = {
   icon: 'league',
   name: ['联盟', 'Leagues'],
-  desc: ['有朋友，等待更短。', 'Friends shorten every wait.'],
+  desc: ['有盟友，研究更轻松。', 'Allies help with your research.'],
   文本_解锁: { level: 7 },
   预告: '是',
 } as const;

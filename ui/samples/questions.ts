@@ -38,7 +38,7 @@ export default {
     双按钮: 'yes',
   },
   'ui://common/组件_购买钻石': {
-    组件_通用_弹窗: { title: ['购买基金', 'Buy the fund'] },
+    组件_通用_弹窗: { title: ['购买基金', 'Buy the Fund'] },
     组件_钻石奖励: { 装载器_背景: 'skins/cell.4', icon: 'diamond' },
     文本_描述: ['购买基金后立即可以领取！', 'Buy the fund and claim at once!'],
     文本_数量: { num: 12800 },
