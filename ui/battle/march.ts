@@ -79,10 +79,11 @@ const target = column({ pad: [8, 6] }, [
 const rally = row({ pad: [8, 0], shown: 行军时间('集结') }, [
   use('组件_集结', 'ui://battle/组件_战场_出征_世界_集结', { grow: 1 }),
 ]);
-const deployment = use('组件_布阵', 'ui://battle/组件_出征_布阵', { grow: 1 });
+const deployment = (goal: '出征' | '留守' = '出征'): Piece<'组件_布阵'> =>
+  column({ grow: 1 }, [use('组件_布阵', 'ui://battle/组件_出征_布阵', { pin: 0, pages: { 去向: goal } })]);
 
 export default {
-  组件_战场_出征_世界: fullScreen('出征', [target, rally, deployment], { backdrop: 'ui://battleMapBg/草地' }),
+  组件_战场_出征_世界: fullScreen('出征', [target, rally, deployment()], { backdrop: 'ui://battleMapBg/草地' }),
   组件_战场_出征: fullScreen(
     '出征',
     [
@@ -95,7 +96,7 @@ export default {
         ]),
         even,
       ]),
-      deployment,
+      deployment(),
     ],
     { backdrop: 'ui://battleMapBg/草地' },
   ),
@@ -110,7 +111,7 @@ export default {
           text('文本_描述', 'note', '', { grow: 1, wrap: true }),
         ]),
       ]),
-      use('组件_布阵', 'ui://battle/组件_出征_布阵', { grow: 1, pages: { 去向: '留守' } }),
+      deployment('留守'),
     ],
     { backdrop: 'ui://battleMapBg/草地' },
   ),
