@@ -56,7 +56,7 @@ const ranks = (row_: 'ui://activityCharm/组件_人气之星_收礼_行' | 'ui:/
       list('list', row_, { grow: 1, gap: 8, scroll: 'vertical' }),
       text('', 'body', '无人上榜', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
     ],
-    { below: [footer([use('组件_排行榜项', row_)], { shown: 本服('是') })] },
+    { below: [footer([use('组件_排行榜项', row_, { grow: 1 })], { shown: 本服('是') })] },
   );
 };
 

@@ -194,7 +194,7 @@ export default {
       list('list', 'ui://async/组件_排行榜_行', { grow: 1, gap: 8, scroll: 'vertical' }),
       text('', 'body', '还没有人上榜', { ink: 'inkSoft', pin: {}, shown: 有数据('否') }),
     ],
-    { below: [footer([use('组件_排行榜项', 'ui://async/组件_排行榜_行')])] },
+    { below: [footer([use('组件_排行榜项', 'ui://async/组件_排行榜_行', { grow: 1 })])] },
   ),
   组件_跨服战_敌服排行: popup('敌服排行', { width: 600, height: 900 }, [
     list('list', 'ui://async/组件_排行榜_行', { grow: 1, gap: 8 }),

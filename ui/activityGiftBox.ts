@@ -53,7 +53,7 @@ const stage = view(
       ),
       { pin: 6, touchable: false },
     ),
-    skin('光芒', 'rays', { width: 760, height: 760, pin: {}, pivot: [0.5, 0.5] }),
+    skin('光芒', 'rays', { width: 960, height: 960, pin: {}, pivot: [0.5, 0.5] }),
     skin('光', 'light.glow', { width: 330, height: 300, pin: {}, pivot: [0.5, 0.5] }),
     loader('icon', BOX, { pin: {} }),
   ]),

@@ -134,7 +134,8 @@ const 表现中 = pages('表现中', '否', '是');
 
 const garden = (): Piece<Numbered<'组件_元宵游园_项'> | Numbered<'组件_元宵游园_项_站'> | '默认位置' | '当前'> =>
   column({ ...GARDEN, shown: 显示('是') }, [
-    picture('activityLantern/way', undefined, { pin: 0 }),
+    // It begins at the edge of the widest screen
+    picture('activityLantern/way', undefined, { pin: {} }),
     ...numbers.map((n) => {
       const [x, y] = WAY[n - 1]!.at;
       return part(`组件_元宵游园_项${n}` as Numbered<'组件_元宵游园_项'>, station(n < WAY.length ? 0.72 : 0.9), {

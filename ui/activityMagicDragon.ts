@@ -30,7 +30,14 @@ export default {
     [period(), rich('文本_积分', 'label', '我的积分 {count=600}')],
     [
       row({ skin: 'panel.well', pad: [10, 8] }, [
-        list('list', 'ui://async/组件_宝箱_阶段', { flow: 'row', gap: 0, height: 128, grow: 1, scroll: 'horizontal' }),
+        list('list', 'ui://async/组件_宝箱_阶段', {
+          flow: 'row',
+          along: 'center',
+          gap: 0,
+          height: 128,
+          grow: 1,
+          scroll: 'horizontal',
+        }),
       ]),
       habitat('backdrops/rivals', [
         column({ skin: 'panel.dark', pad: [18, 12], pin: { left: 12, right: 12, bottom: 12 } }, [

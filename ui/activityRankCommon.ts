@@ -51,7 +51,7 @@ const ranking = (title: string, words: string, sign: Icon) =>
         footer([
           part(
             '组件_我的排行',
-            row({ skin: 'row.own', width: 604, minHeight: 92, gap: 12 }, [
+            row({ skin: 'row.own', minHeight: 92, gap: 12 }, [
               row({ width: 128, along: 'center' }, [medal(48), text('文本_排名', 'label', '', { shown: 排名('其他') })]),
               portrait('组件_通用_头像', 68),
               column({ grow: 1, gap: 2 }, [
@@ -60,6 +60,7 @@ const ranking = (title: string, words: string, sign: Icon) =>
               ]),
               rewards('list', 60, { width: 200 }),
             ]),
+            { grow: 1 },
           ),
         ]),
       ],

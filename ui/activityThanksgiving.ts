@@ -129,7 +129,7 @@ const roast = openPage(
       ]),
       row({ along: 'center', height: 268 }, [part('组件_烤架', spit())]),
       row({ skin: 'panel.board', pad: [12, 8] }, [
-        list('list2', 'ui://async/组件_宝箱_阶段', { flow: 'row', grow: 1, height: 136, scroll: 'horizontal' }),
+        list('list2', 'ui://async/组件_宝箱_阶段', { flow: 'row', along: 'center', grow: 1, height: 136, scroll: 'horizontal' }),
       ]),
       list('list', 'ui://activityThanksgiving/组件_感恩节_任务', { grow: 1, gap: 8, pad: [4, 4], scroll: 'vertical' }),
     ]),

@@ -101,7 +101,7 @@ export default {
     [list('list', 'ui://activityZhaomu/组件_限时招募活动_排行榜_行', { grow: 1, gap: 8, scroll: 'vertical' })],
     {
       help: true,
-      below: [footer([use('组件_自己', 'ui://activityZhaomu/组件_限时招募活动_排行榜_行')])],
+      below: [footer([use('组件_自己', 'ui://activityZhaomu/组件_限时招募活动_排行榜_行', { grow: 1 })])],
     },
   ),
   组件_限时招募活动_排行榜_行: row(

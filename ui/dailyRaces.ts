@@ -110,7 +110,7 @@ export const packages = {
         list('list', 'ui://newServerFight/组件_新区备战_名次', { grow: 1, gap: 8, scroll: 'vertical' }),
         noRank('无人上榜'),
       ],
-      { below: [footer([use('组件_排行榜_当前玩家', 'ui://newServerFight/组件_新区备战_名次')])] },
+      { below: [footer([use('组件_排行榜_当前玩家', 'ui://newServerFight/组件_新区备战_名次', { grow: 1 })])] },
     ),
     组件_新区备战_排行榜分页_历史: tabPage([
       row({ gap: 10 }, [toggle('按钮_历史竞赛', '每日', { grow: 1 }), toggle('按钮_历史总排行', '各期', { grow: 1 })]),
@@ -119,7 +119,7 @@ export const packages = {
     ]),
     组件_新区备战_名次: rankRow('medal'),
     组件_新区备战_历史_行: column([
-      column({ shown: 时间('否') }, [rankRow('medal')]),
+      rankRow('medal', { width: undefined, shown: 时间('否') }),
       row({ skin: 'ribbon.sky', height: 56, gap: 10, along: 'center', shown: 时间('是') }, [
         text('', 'label', '每日排名', { shown: 类型('竞赛') }),
         text('', 'label', '本期总排名', { shown: 类型('总榜') }),

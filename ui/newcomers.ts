@@ -181,21 +181,19 @@ export const packages = {
       },
       [icon('lock', 30, { shown: 日状态('未开放') }), text('title', 'label'), badge()],
     ),
-    组件_七日任务_今日项: column([
-      taskRow(
-        { each: [all(过期('否'), taskState('不可领取')), taskState('未领取'), taskState('已领取')] },
-        {
-          words: '文本_标题',
-          picture: 'loaderBox',
-          progress: '文本_任务进度',
-          gain: [
-            rewards('list', 66),
-            row({ gap: 6, shown: all(过期('否'), taskState('不可领取')) }, [icon('time', 22), text('文本_时间', 'note')]),
-            text('', 'note', '已过期', { ink: 'bad', shown: all(过期('是'), taskState('不可领取')) }),
-          ],
-        },
-      ),
-    ]),
+    组件_七日任务_今日项: taskRow(
+      { each: [all(过期('否'), taskState('不可领取')), taskState('未领取'), taskState('已领取')] },
+      {
+        words: '文本_标题',
+        picture: 'loaderBox',
+        progress: '文本_任务进度',
+        gain: [
+          rewards('list', 66),
+          row({ gap: 6, shown: all(过期('否'), taskState('不可领取')) }, [icon('time', 22), text('文本_时间', 'note')]),
+          text('', 'note', '已过期', { ink: 'bad', shown: all(过期('是'), taskState('不可领取')) }),
+        ],
+      },
+    ),
     组件_七日任务_项: taskRow(taskState, {
       words: '文本_任务描述',
       progress: '文本_任务进度',
@@ -266,7 +264,7 @@ export const packages = {
     组件_活动_英雄升级: tabPage(
       [
         row({ height: 300, on: 'panel.dark' }, [
-          use('组件_背景', 'ui://common/组件_通用_英雄_窗口背景_半身像', { width: 604, height: 300, pin: 0 }),
+          use('组件_背景', 'ui://common/组件_通用_英雄_窗口背景_半身像', { pin: 0 }),
           column({ skin: 'panel.dark', width: 286, gap: 8, pad: [16, 14], pin: { right: 8, bottom: 8 } }, [
             rich('文本_名字', 'heading', '{name=薇拉贝}之路', { wrap: true }),
             period(),

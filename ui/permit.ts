@@ -37,8 +37,8 @@ const CELL = 78;
 /** Marks on the corner of a track's card. */
 const taken = (shown: Page): Piece => icon('check', 44, { pin: { right: -10, top: -12 }, shown });
 
-const track = (width: number, content: Pieces): Piece =>
-  row({ skin: 'card.normal', width, height: 142, gap: 8, along: 'center', pad: 8 }, content);
+const track = (share: number, content: Pieces): Piece =>
+  row({ skin: 'card.normal', grow: share, height: 142, gap: 8, along: 'center', pad: 8 }, content);
 
 const ladder: Piece = column({ width: 124, height: 158, across: 'center' }, [
   skin('', 'bar.track', { pin: { top: 0, bottom: 0 }, width: 22 }),

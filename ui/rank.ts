@@ -24,10 +24,10 @@ const place = row({ width: 64, along: 'center' }, [
 
 export default {
   组件_排行榜_战力排行分页: tabPage([list('list', 'ui://rank/组件_排行榜_玩家', { grow: 1, gap: 8, scroll: 'vertical' })], {
-    below: [footer([use('组件_排行榜_当前玩家', 'ui://rank/组件_排行榜_玩家')])],
+    below: [footer([use('组件_排行榜_当前玩家', 'ui://rank/组件_排行榜_玩家', { grow: 1 })])],
   }),
   组件_排行榜_联盟排行分页: tabPage([list('list', 'ui://rank/组件_排行榜_联盟', { grow: 1, gap: 8, scroll: 'vertical' })], {
-    below: [footer([use('组件_排行榜_联盟列表单项', 'ui://rank/组件_排行榜_联盟')])],
+    below: [footer([use('组件_排行榜_联盟列表单项', 'ui://rank/组件_排行榜_联盟', { grow: 1 })])],
   }),
   组件_排行榜_英雄排行分页: tabPage([list('list', 'ui://rank/组件_排行榜_英雄', { grow: 1, gap: 8, scroll: 'vertical' })]),
 

@@ -60,13 +60,13 @@ export const present = <N extends string, M extends string>(
       tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
       row({ height: 200, along: 'center', on: 'panel.dark' }, [
         row({ pin: 0, along: 'center', shown: shines }, [
-          skin('光芒', 'rays', { width: 680, height: 680, pin: { top: -240 }, pivot: [0.5, 0.5] }),
+          skin('光芒', 'rays', { width: 900, height: 900, pin: { top: -350 }, pivot: [0.5, 0.5] }),
           ...stars.pieces,
           icon('gift', 170, { name: '礼物', pin: { top: 0 }, pivot: [0.5, 0.9], when: gift }),
         ]),
       ]),
       column({ pad: [0, 44, 0, 20], gap: 4, across: 'center', on: 'toast' }, [
-        skin('底', 'toast', { pin: { left: -60, top: 0, right: -60, bottom: 0 }, pivot: [0.5, 0.5] }),
+        skin('底', 'toast', { pin: { left: -170, top: 0, right: -170, bottom: 0 }, pivot: [0.5, 0.5] }),
         ...above,
         list('list', 'ui://common/组件_获得物品', {
           flow: 'flowRow',

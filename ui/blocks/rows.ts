@@ -1,5 +1,5 @@
 import { column, icon, loader, pages, part, row, skin, text } from '../language';
-import type { ChildOptions, Condition, Icon, Page, Piece, Pieces } from '../language';
+import type { BoxOptions, ChildOptions, Condition, Icon, Page, Piece, Pieces } from '../language';
 import { progress } from './bars';
 import { button, round } from './buttons';
 import { goods } from './goods';
@@ -28,6 +28,7 @@ export const rankMedal = (options?: ChildOptions): Piece<'组件_排名'> =>
 /** Place, face, name and value of a player; `sign` tells what the value is. */
 export const rankRow = (
   sign: Icon = 'power',
+  options: BoxOptions = {},
 ): Piece<'组件_排名' | '文本_排名' | '组件_通用_头像' | '文本_名字' | '文本_描述' | '文本_数值'> =>
   row(
     {
@@ -39,6 +40,7 @@ export const rankRow = (
         [排名('1', '2', '3'), { skin: 'card.normal' }],
         [自己('是'), { skin: 'row.own' }],
       ],
+      ...options,
     },
     [
       row({ width: 64, along: 'center' }, [

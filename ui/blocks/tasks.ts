@@ -124,7 +124,7 @@ export const chestBar = <B extends string, N extends string>(
 ): Piece<B | N> => {
   const start = fromStart ? CHEST / 2 : 0;
   const step = (width - CHEST / 2 - start) / (chests.length - Number(fromStart));
-  return row({ width, height: CHEST + 24 }, [
+  return row({ width, height: CHEST + 24, self: 'center' }, [
     progress(bar, 'marigold', { pin: { left: start, right: CHEST / 2, top: 26 } }),
     ...chests.map((piece, i) =>
       column({ width: CHEST, pin: { left: start + (i + Number(!fromStart)) * step - CHEST / 2, top: 0 } }, [piece]),

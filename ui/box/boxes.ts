@@ -94,7 +94,7 @@ const reveal = (): Piece<'按钮_宝箱_图标'> =>
         ]),
         column({ grow: 1, along: 'center', across: 'center', gap: 12 }, [
           row({ width: CARD, height: CARD }, [
-            skin('光芒', 'rays', { width: 820, height: 820, pin: {}, pivot: [0.5, 0.5] }),
+            skin('光芒', 'rays', { width: 1060, height: 1060, pin: {}, pivot: [0.5, 0.5] }),
             skin('环', 'light.ring', { width: 760, height: 760, pin: {}, pivot: [0.5, 0.5], shown: 稀有('是') }),
             goods('组件_通用_物品', CARD, { touchable: false, pin: {}, pivot: [0.5, 0.5], order: 1 }),
           ]),

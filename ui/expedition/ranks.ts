@@ -7,7 +7,7 @@ const 部件 = pages('部件', 'no', 'yes');
 
 export default {
   组件_远征行动_排行榜分页_总挑战: tabPage([list('list', 'ui://expedition/组件_远征行动_排行榜_行', { grow: 1, gap: 8 })], {
-    below: [footer([use('组件_排行榜项', 'ui://expedition/组件_远征行动_排行榜_行')])],
+    below: [footer([use('组件_排行榜项', 'ui://expedition/组件_远征行动_排行榜_行', { grow: 1 })])],
   }),
   // How many checkpoints somebody has passed, the last of them, and when
   组件_远征行动_排行榜_行: rankRow('march'),

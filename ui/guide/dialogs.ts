@@ -16,17 +16,16 @@ export default {
       scale: 0.68,
       touchable: false,
       pin: { left: 132, bottom: 0 },
-      when: [[位置('右'), { pin: { left: 508, bottom: 0 } }]],
+      when: [[位置('右'), { pin: { right: 132, bottom: 0 } }]],
     }),
     column(
       {
         skin: 'panel.board',
-        width: 396,
         minHeight: 210,
         pad: [22, 36, 22, 18],
         gap: 10,
-        pin: { right: 14, bottom: 110 },
-        when: [[位置('右'), { pin: { left: 14, bottom: 110 } }]],
+        pin: { left: 230, right: 14, bottom: 110 },
+        when: [[位置('右'), { pin: { left: 14, right: 230, bottom: 110 } }]],
       },
       [
         text('文本_描述', 'heading', '', { wrap: true, grow: 1 }),

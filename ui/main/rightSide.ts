@@ -55,7 +55,7 @@ const outcome = () => {
         text('', 'title', '胜利', { when: [[结果('败'), { words: '失败' }]] }),
       ]),
     ]),
-    { pin: { top: 500, left: 90 }, alpha: 0, touchable: false, pivot: [0.5, 0.5] },
+    { alpha: 0, touchable: false, pivot: [0.5, 0.5] },
   );
 };
 
@@ -97,7 +97,8 @@ export default {
         way('btn_paihangbang', 'ranks', '排行'),
       ]),
       battleTip(),
-      outcome(),
+      // Beside the buttons
+      row({ along: 'center', pin: { left: 0, right: 170, top: 500 } }, [outcome()]),
     ]),
   ),
   // Above the button of the league, when somebody there calls for a rally

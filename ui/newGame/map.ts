@@ -38,23 +38,25 @@ export default {
     { backdrop: 'backdrops/parchment' },
   ),
   // Each leads up to the next one, on the other side
-  组件_关卡_行: column({ width: 640, height: STEP }, [
-    picture('newGame/path', undefined, {
-      pin: { left: 230, top: -56 },
-      shown: line('yes'),
-      pivot: [0.5, 0.5],
-      when: [[关卡('双'), { scale: [-1, 1] }]],
-    }),
-    cave,
-    row(
-      {
-        width: 0,
-        height: 0,
-        pin: { left: 62, bottom: 62 },
-        shown: 当前('是'),
-        when: [[关卡('双'), { pin: { left: 572, bottom: 62 } }]],
-      },
-      [clip('', 'ui://newGame/走', { pin: {}, pivot: [0.5, 0.5], when: [[关卡('双'), { scale: [-1, 1] }]] })],
-    ),
+  组件_关卡_行: column({ height: STEP, across: 'center' }, [
+    column({ width: 640, height: STEP }, [
+      picture('newGame/path', undefined, {
+        pin: { left: 230, top: -56 },
+        shown: line('yes'),
+        pivot: [0.5, 0.5],
+        when: [[关卡('双'), { scale: [-1, 1] }]],
+      }),
+      cave,
+      row(
+        {
+          width: 0,
+          height: 0,
+          pin: { left: 62, bottom: 62 },
+          shown: 当前('是'),
+          when: [[关卡('双'), { pin: { left: 572, bottom: 62 } }]],
+        },
+        [clip('', 'ui://newGame/走', { pin: {}, pivot: [0.5, 0.5], when: [[关卡('双'), { scale: [-1, 1] }]] })],
+      ),
+    ]),
   ]),
 };

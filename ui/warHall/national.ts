@@ -44,7 +44,7 @@ export default {
         list('list', 'ui://warHall/组件_战争演习_积分_行', { grow: 1, gap: 8, scroll: 'vertical' }),
         text('', 'body', '还没有人参加', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
       ]),
-      use('组件_自己', 'ui://warHall/组件_战争演习_积分_行'),
+      row([use('组件_自己', 'ui://warHall/组件_战争演习_积分_行', { grow: 1 })]),
     ]),
     footer([
       button('按钮_防守', 'secondary', '防守', { sign: 'defend', grow: 1 }),
