@@ -161,6 +161,8 @@ describe('touches', () => {
     const { x, y } = button.localToGlobal(99, 49);
     expect(stage.hit(x, y)).toBe(button);
     expect(stage.hit(x + 2, y)).not.toBe(button);
+    button.isRound = true;
+    expect(stage.hit(x, y)).not.toBe(button);
     view.setPivot(0.5, 0.5);
     view.setScale(2);
     view.rotation = 90;
