@@ -200,7 +200,7 @@ const floor = part(
   '组件_层',
   view(
     { scroll: 'vertical' },
-    column({ width: 640, height: 900 }, [
+    column({ height: 900 }, [
       row({ height: ROWS * HEIGHT, along: 'center' }, [
         column({ width: 640, pin: { top: 0 } }, [
           ...WALLS.map((wall) => picture(wall)),

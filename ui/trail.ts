@@ -105,13 +105,15 @@ export default {
       { backdrop: 'backdrops/realm' },
     ),
   ),
-  组件_试炼场_关卡_行: row({ width: 620, height: 200 }, [
-    way('line1', true),
-    way('line2', false),
-    use('组件_关卡_项', 'ui://trail/组件_试炼场_关卡_项', {
-      pin: { right: 60, top: 4 },
-      when: [[左('yes'), { pin: { left: 60, top: 4 } }]],
-    }),
+  组件_试炼场_关卡_行: column({ height: 200, across: 'center' }, [
+    row({ width: 620, height: 200 }, [
+      way('line1', true),
+      way('line2', false),
+      use('组件_关卡_项', 'ui://trail/组件_试炼场_关卡_项', {
+        pin: { right: 60, top: 4 },
+        when: [[左('yes'), { pin: { left: 60, top: 4 } }]],
+      }),
+    ]),
   ]),
   组件_试炼场_关卡_项: view(
     {
