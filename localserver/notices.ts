@@ -6,7 +6,7 @@ type Texts = Readonly<Record<string, string>>;
 
 /** Written as operators do: "<ps>" begins a paragraph in Chinese, which indents them. */
 const NEWS: Texts = {
-  'en-US': `Dear commanders,
+  'en-US': `Dear generals,
 
 The lighthouse has a new lamp, and the harbour sleeps in its light.
 We celebrate in the world chat tonight. Bring your own soup.
@@ -17,7 +17,7 @@ Until then:
 - Nobody on our staff will ever ask for your password.
 
 Orla`,
-  'zh-CN': `亲爱的指挥官：
+  'zh-CN': `亲爱的将军：
 
 <ps>灯塔换了新灯，夜里的港口亮多了。
 <ps>今晚世界频道有一场小小的庆祝，汤请自带。

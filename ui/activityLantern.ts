@@ -241,7 +241,7 @@ const envoy = () =>
 
 const riddles = eventPage(
   '元宵答题',
-  [text('', 'body', '使节带着灯谜来到皇城附近，拜访他就能得到答题券', { wrap: true }), period()],
+  [text('', 'body', '使节带着灯谜来到皇城附近，拜访他就能得到答题卷', { wrap: true }), period()],
   [
     column({ grow: 1, pad: 20, gap: 18, along: 'between', across: 'center' }, [
       row({ skin: 'bubble', shown: 使节('消失'), keep: true }, [text('', 'label', '我的灯笼里藏着谜语，来猜猜吧！')]),
@@ -291,7 +291,7 @@ const riddle = view(
         text('', 'heading', '猜对了！', { ink: 'good', shown: 结果('对') }),
         text('', 'heading', '猜错了', { ink: 'bad', shown: 结果('错') }),
         text('', 'heading', '时间到了', { ink: 'bad', shown: 结果('超时') }),
-        row({ gap: 6 }, [icon('lantern', 28), text('', 'note', '剩余答题券'), text('文本_数量', 'label')]),
+        row({ gap: 6 }, [icon('lantern', 28), text('', 'note', '剩余答题卷'), text('文本_数量', 'label')]),
       ]),
       rewards('list1', 84, { width: 270, shown: 状态('结果') }),
     ]),

@@ -85,7 +85,7 @@ export default {
     [round('按钮_拒绝', 'cross', { size: 56 }), button('按钮_同意', 'smallPrimary', '同意')],
   ),
 
-  组件_好友_好友添加: popup('添加好友', { width: 600, height: 1040 }, [
+  组件_好友_好友添加: popup('寻找好友', { width: 600, height: 1040 }, [
     row({ gap: 10 }, [field('文本_搜索', '玩家名称或ID'), round('按钮_搜索', 'search', { size: 62 })]),
     players('ui://friend/组件_好友_推荐', nobody('没有找到这位玩家', 搜索('空'))),
     row({ gap: 14 }, [

@@ -102,7 +102,7 @@ export default {
     row({ along: 'center' }, [button('按钮_确定', 'primary', '兑换')]),
   ]),
 
-  组件_英雄_碎片来源: popup('获取碎片', { width: 580 }, [
+  组件_英雄_碎片来源: popup('碎片来源', { width: 580 }, [
     list('list', 'ui://heroStar/组件_英雄_碎片来源_行', { gap: 10, maxHeight: 480, scroll: 'vertical' }),
     row({ along: 'center' }, [button('按钮_确定', 'secondary', '关闭')]),
   ]),

@@ -205,7 +205,7 @@ export default {
     ],
   ),
 
-  组件_英雄_天赋交换: popup('交换天赋', { width: 600 }, [
+  组件_英雄_天赋交换: popup('天赋交换', { width: 600 }, [
     row({ along: 'between' }, [
       use('组件_英雄_头像1', 'ui://common/组件_通用_英雄', { width: 120, height: 120 }),
       icon('refresh', 56),

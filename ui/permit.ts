@@ -182,7 +182,7 @@ export default {
     row({ along: 'center' }, [button('按钮_购买', 'primary', '', { width: 260, greys: true })]),
   ]),
 
-  组件_王者令牌_购买等级: popup('提升等级', { gap: 14 }, [
+  组件_王者令牌_购买等级: popup('购买等级', { gap: 14 }, [
     buyRow('文本_描述1', 'title1', '按钮_购买1'),
     buyRow('文本_描述2', 'title2', '按钮_购买2', 可购买('是')),
   ]),

@@ -28,9 +28,9 @@ const finish = (look: 'primary' | 'secondary'): Piece<'按钮_立即完成'> =>
   priceButton('按钮_立即完成', look, '立即完成', { resource: 'diamond', grow: 1 });
 
 export default {
-  组件_加速弹窗_钻石加速: popup('加速', {}, [running('文本_剩余时间'), row([finish('primary')])]),
+  组件_加速弹窗_钻石加速: popup('加快进度', {}, [running('文本_剩余时间'), row([finish('primary')])]),
 
-  组件_加速弹窗_道具加速: popup('加速', { width: 590 }, [
+  组件_加速弹窗_道具加速: popup('加快进度', { width: 590 }, [
     running('文本_剩余时间'),
     list('list', 'ui://speedUp/组件_加速弹窗_道具', { gap: 8, pad: [0, 4], maxHeight: 610, scroll: 'vertical' }),
     row({ gap: 8, along: 'center' }, [text('', 'label', '可缩短'), countdown('文本_加速时间')]),

@@ -115,7 +115,7 @@ export default {
   组件_友情提示: popup('友情提示', {}, [
     text('', 'label', '现在征收得不到全部收益，最好先满足这些条件：', { wrap: true }),
     column({ gap: 8 }, [
-      demand('按钮_数量确认', text('', 'body', '工作的民居已满', { grow: 1, wrap: true })),
+      demand('按钮_数量确认', text('', 'body', '工作中的民居已达上限', { grow: 1, wrap: true })),
       demand('按钮_等级确认', text('文本_等级要求', 'body', '它们都达到{level}级', { grow: 1, wrap: true })),
     ]),
     checkbox('按钮_通用_勾选', '今日不再提示'),

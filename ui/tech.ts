@@ -158,7 +158,7 @@ export default {
     button('按钮_确定', 'primary', '合成', { sign: 'merge' }),
   ]),
 
-  组件_装备来源: popup('获取部件', { width: 600 }, [
+  组件_装备来源: popup('部件来源', { width: 600 }, [
     list('list', 'ui://tech/组件_装备来源_行', { gap: 10, maxHeight: 640, scroll: 'vertical' }),
   ]),
   组件_装备来源_行: wayRow([button('按钮_前往', 'small', '前往')]),

@@ -18,7 +18,7 @@ export const landmark = <N extends string>(
     ]),
     column({ grow: 1, gap: 6 }, [
       text('文本_目标名字', 'heading'),
-      text('文本_坐标', 'note', '({x}, {y})', { ink: 'inkSoft' }),
+      text('文本_坐标', 'note', 'X:{x} Y:{y}', { ink: 'inkSoft' }),
       ...more,
     ]),
     round('按钮_坐标', 'location'),

@@ -1,7 +1,7 @@
 import { button, column, goods, popup, row, text } from '../blocks';
 
 export default {
-  组件_免费钻石: popup('免费钻石', {}, [
+  组件_免费钻石: popup('赠送钻石', {}, [
     row({ skin: 'card.normal', gap: 18 }, [
       goods('组件_钻石奖励', 104),
       column({ grow: 1, gap: 4 }, [

@@ -13,7 +13,7 @@ const side = <N extends string>(name: N): Piece<N> =>
 const BUTTON = { grow: 1 };
 
 export default {
-  组件_英雄_分解碎片: popup('分解', { width: 580, gap: 20 }, [
+  组件_英雄_分解碎片: popup('分解技能书', { width: 580, gap: 20 }, [
     row({ gap: 10, along: 'center' }, [side('分解道具'), icon('right', 44), side('获得道具')]),
     row({ along: 'center' }, [chooser()]),
     row({ gap: 16 }, [button('按钮_取消', 'secondary', '取消', BUTTON), button('按钮_确定', 'primary', '确定', BUTTON)]),

@@ -142,7 +142,7 @@ export default {
     row({ skin: 'row.odd', minHeight: 66, gap: 12, when: [[选中('是'), { skin: 'row.own' }]] }, [
       icon('league', 40),
       text('文本_名字', 'label', '', { grow: 1 }),
-      text('文本_坐标', 'note', '({x}, {y})', { ink: 'inkSoft' }),
+      text('文本_坐标', 'note', 'X:{x} Y:{y}', { ink: 'inkSoft' }),
       icon('check', 32, { shown: 选中('是'), keep: true }),
     ]),
   ),

@@ -120,7 +120,7 @@ export default {
         row({ gap: 8 }, [
           row({ gap: 6, minHeight: 40 }, [
             icon('location', 28),
-            text('文本_坐标', 'label', '{x=436} : {y=371}', { ink: 'link' }),
+            text('文本_坐标', 'label', 'X:{x=436} Y:{y=371}', { ink: 'link' }),
             tapArea('按钮_坐标', { pin: { left: -8, top: -12, right: -16, bottom: -12 } }),
           ]),
           row({ grow: 1 }, []),

@@ -7,7 +7,7 @@ const 倒计时 = pages('倒计时', '否', '是');
 const about = { wrap: true, align: 'center', width: 440 } as const;
 
 const shortage = <N extends string>(words: string, more: Pieces<N>) =>
-  popup('钻石不足', {}, [
+  popup('钻石还不够', {}, [
     row({ along: 'center' }, [icon('diamond', 130)]),
     text('', 'body', words, about),
     row({ gap: 20, along: 'center', across: 'end' }, [
@@ -50,7 +50,7 @@ export default {
     column({ width: 320, height: 300, across: 'center', along: 'end', on: 'toast' }, [
       skin('环', 'light.ring', { width: 300, height: 225, pin: { left: 10, top: 10 }, pivot: [0.5, 0.5] }),
       icon('scout', 150, { name: '镜', pin: { left: 85, top: 50 }, pivot: [0.5, 0.5] }),
-      row({ skin: 'toast' }, [text('', 'label', '侦察中……')]),
+      row({ skin: 'toast' }, [text('', 'label', '侦查中……')]),
     ]),
   ),
 };

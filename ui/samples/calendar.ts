@@ -65,7 +65,7 @@ const choices = (chosen: number) =>
 const articles = [
   {
     按钮_开关: ['巨龙带来了宝藏', 'Dragons Bring Treasures'],
-    文本_时间: '2026-12-21  00:00:00',
+    文本_时间: ['2026-12-21  00:00:00', '2026/12/21 00:00:00'],
     按钮_点赞: { title: '742', 点赞: '是' },
     图片: '有',
     装载器_图片: 'backdrops/realm',
@@ -77,7 +77,7 @@ const articles = [
   {
     按钮_开关: ['发射塔修好了', 'The Launch Towers Work Again'],
     状态: '关闭',
-    文本_时间: '2026-12-18  00:00:00',
+    文本_时间: ['2026-12-18  00:00:00', '2026/12/18 00:00:00'],
     按钮_点赞: { title: '1,151' },
   },
 ] as const satisfies readonly SampleAt<'ui://activityCalendar/组件_资讯'>[];

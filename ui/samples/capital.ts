@@ -104,7 +104,7 @@ const events: Window = {
   title: ['活动', 'Events'],
   chosen: 1,
   tabs: [
-    [['最强王者', 'Commander'], 2, 'events'],
+    [['最强指挥官', 'Best Commander'], 2, 'events'],
     [['皇城争夺战', 'Capital'], true, 'castle'],
     [['世界首领', 'Night Dragon'], false, 'defeated'],
   ],

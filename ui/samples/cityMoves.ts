@@ -15,7 +15,7 @@ export default {
     组件_通用_物品: cell('scrollTeleport', 4),
     name: ['迁城令', 'Moving Scroll'],
     number: 0,
-    文本_描述: ['你的城市将迁往(287,560)。', 'Your city will move to (287, 560).'],
+    文本_描述: ['你的城市将迁往 X:287 Y:560。', 'Your city will move to X:287 Y:560.'],
     迁城道具: '无',
     按钮_立刻使用: { 折扣: '有', 文本_原价: 1000, 文本_需要数量: 900, 文本_提示: 'VIP4 -10%' },
   },

@@ -45,8 +45,8 @@ const events = (chosen: number): Window => ({
   title: ['活动', 'Events'],
   chosen,
   tabs: [
-    [['最强王者', 'Commander'], 2, 'events'],
-    [['新区战备', "Newcomers' Race"], 1, 'ranks'],
+    [['最强指挥官', 'Best Commander'], 2, 'events'],
+    [['新区备战', "Newcomers' Race"], 1, 'ranks'],
     [['世界首领', 'Night Dragon'], false, 'defeated'],
     [['天降宝箱', 'Sky Chests'], true, 'chestGold'],
   ],

@@ -69,7 +69,7 @@ export default {
     listOwn: [bonus],
     listUse: [bonus],
     列表_必得: [cell('goods/compass', 4, 5)],
-    文本_必得: ['必然获得：5个星图罗盘', 'Always inside: 5 × Star Compass'],
+    文本_必得: ['必然获得：5个星图罗盘', 'Always inside: Star Compass x5'],
     list: [cell('energy', 3), cell('research', 4), cell('ticketGold', 5, 1), cell('food', 3, 1)],
     按钮_购买1: trunks(1, ['￥6', '$0.99']),
     按钮_购买2: trunks(6, ['￥30', '$4.99']),

@@ -39,7 +39,7 @@ const rank = (place: '1' | '2' | '3', name: string, passed: number) =>
     排名: place,
     组件_排名: { 排名: place },
     文本_名字: name,
-    文本_描述: ['迷雾隘3-2  2030-05-12  18:20:11', '3-2 Misty Pass  2030-05-12  18:20:11'],
+    文本_描述: ['迷雾隘3-2  2030-05-12  18:20:11', '3-2 Misty Pass  2030/05/12 18:20:11'],
     文本_数值: passed,
   }) as const;
 const ranks = [rank('1', 'Isolde', 12), rank('2', 'Bram', 11), rank('3', 'Yara', 9)] as const;

@@ -8,7 +8,7 @@ const tabs = [
 ] as const;
 
 const pictured = [
-  { title: ['指挥官', 'Commander'], icon: 'vip', 状态: '选中' },
+  { title: ['个人信息', 'Profile'], icon: 'vip', 状态: '选中' },
   { title: ['开服福利', 'Start gifts'], icon: 'gift', 红点: '是', 组件_红点: 2 },
   { title: ['世界首领', 'World boss'], icon: 'defeated' },
 ] as const;
@@ -43,7 +43,7 @@ export default {
   'ui://common/组件_分页列表2': { 分页列表: pictured },
   'ui://common/组件_分页列表3': { 分页列表: tabs },
   'ui://common/组件_分页列表4': { 分页列表: pictured },
-  'ui://common/组件_分页列表5': { 分页列表: [...tabs, { title: ['其他', 'Others'], 未开启: '是' }] },
+  'ui://common/组件_分页列表5': { 分页列表: [...tabs, { title: ['其他', 'Other'], 未开启: '是' }] },
   'ui://common/组件_数量选择_滑动条': { 滑动条: 40, 文本_数量: 40 },
   'ui://common/组件_通用_资源': { icon: 'gold' },
   'ui://common/组件_通用_资源小': { icon: 'gold' },

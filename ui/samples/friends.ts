@@ -26,7 +26,7 @@ const request = {
   文本_名字: 'Tamsin',
   文本_等级: 'Lv. 33',
   msg: ['你家面包房更好。交个朋友？', 'Your city has the better bakery. Shall we be friends?'],
-  文本_时间: '12-23  18:04:12',
+  文本_时间: ['12-23  18:04:12', '12/23 18:04:12'],
 } as const;
 
 const suggestion = {

@@ -52,7 +52,7 @@ export default {
       title: ['活动', 'Events'],
       chosen: 1,
       tabs: [
-        [['最强王者', 'Commander'], 2, 'events'],
+        [['最强指挥官', 'Best Commander'], 2, 'events'],
         [['发射塔', 'Towers'], true, 'watchTower'],
         [['世界首领', 'Night Dragon'], false, 'defeated'],
       ],

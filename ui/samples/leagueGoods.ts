@@ -14,7 +14,7 @@ const card = (icon: Shown, title: Words, 文本_等级: string, 科技状态: '�
 
 const members = card('league', ['联盟规模', 'More Members'], '4/10');
 const wealth = card('dwelling', ['藏富于民', 'Wealth for All'], '3/10', '推荐');
-const march = card('faster', ['快速作战', 'Quick March'], '0/5', '未解锁');
+const march = card('faster', ['急行军', 'Quick March'], '0/5', '未解锁');
 
 const ware = (name: readonly [string, string], goods: ReturnType<typeof cell>, price: number) =>
   ({ 文本_名称: name, 组件_通用_物品: goods, 文本_需要贡献: price, 文本_剩余数量: ['剩余:3', 'Left: 3'] }) as const;
@@ -66,7 +66,7 @@ export default {
     组件_开疆拓土: card('castle', ['开疆拓土', 'New Land'], '2/10'),
     组件_战争火力: card('attackUp', ['战争火力', 'Fire Power'], '1/10'),
     组件_家园防御: card('defenceUp', ['家园防御', 'Home Guard'], '0/10'),
-    组件_负重激活: card('bag', ['负重激活', 'Long Haul'], '0/10', '未解锁'),
+    组件_负重激活: card('bag', ['满载而归', 'Long Haul'], '0/10', '未解锁'),
     组件_快速作战: march,
     科技树2: '有',
     科技树3: '有',

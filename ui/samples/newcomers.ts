@@ -172,8 +172,8 @@ export default {
     inWindow(view, fill, window(1));
   },
   'ui://activityAHeroWelfare/组件_新人狂欢_英雄福利': {
-    文本_开始时间: '2030-5-13  00:00:00',
-    文本_结束时间: '2030-6-10  23:59:59',
+    文本_开始时间: '2030/05-13 00:00:00',
+    文本_结束时间: '2030/06-10 23:59:59',
     list: gifts,
   },
   'ui://activityAHeroWelfare/组件_英雄福利_项': gifts[0],

@@ -8,7 +8,7 @@ export default {
     组件_推荐国旗: flag('realm'),
     listBtn: [
       { title: ['亚洲', 'Asia'], 选中: '是' },
-      { title: ['美洲', 'America'] },
+      { title: ['美洲', 'Americas'] },
       { title: ['欧洲', 'Europe'] },
       { title: ['大洋洲', 'Oceania'] },
       { title: ['非洲', 'Africa'] },

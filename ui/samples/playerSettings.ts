@@ -61,7 +61,7 @@ export default {
   'ui://player/组件_角色_增益': bonuses[1],
   'ui://player/组件_角色_部队详情': {
     按钮_健康: { title: ['健康: 41', 'Healthy: 41'], 选中: '是' },
-    按钮_维修厂: ['维修厂: 4', 'In repair: 4'],
+    按钮_维修厂: ['维修厂: 4', 'Being healed: 4'],
     按钮_重伤: ['重伤: 2', 'Wounded: 2'],
     按钮_生产中: ['生产中: 6', 'In training: 6'],
     list: soldiers,

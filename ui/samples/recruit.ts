@@ -28,7 +28,7 @@ const chance = (chinese: string, english: string, gailv: Words, background: '0' 
 const chances = [
   chance('传说英雄', 'Legendary hero', '2.5%', '1'),
   { ...chance('史诗英雄碎片', 'Fragments of an epic hero', '97.5%', '0'), 标题: '是' },
-  chance('3-6个伊斯法碎片', '3 to 6 × Isfar Fragment', '97.5%', '1'),
+  chance('3-6个伊斯法碎片', 'Isfar Fragment x3–6', '97.5%', '1'),
 ] as const;
 
 const camp = { 位置: '前', icon: 'halves/sunna' } as const;

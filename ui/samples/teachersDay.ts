@@ -8,7 +8,7 @@ const window = (chosen: number): Window => ({
     [['师恩福利', 'Gifts'], 2, 'gift'],
     [['惊喜特权', 'Surprise'], 1, 'magicBox'],
     [['限时兑换', 'Exchange'], 1, 'swap'],
-    [['收集字符', 'Letters'], 1, 'book'],
+    [['符文咒语', 'Runes'], 1, 'book'],
     [['拼图大作战', 'Jigsaw'], 1, 'tileBoard'],
     [['魔法学院', 'Packs'], false, 'chestGold'],
   ],

@@ -3,7 +3,7 @@ import type { Samples } from '.';
 
 const privileges = [
   { 文本_描述: ['传说万能碎片便宜25%', 'Legendary Wild Fragments 25% off'], 是否新增: 'yes' },
-  { 文本_描述: ['人气礼物每天', 'Popularity gifts a day'], 文本_数值: '+70' },
+  { 文本_描述: ['每天人气礼物', 'Popularity gifts a day'], 文本_数值: '+70' },
   { 文本_描述: ['免费创建联盟', 'Found a league for free'] },
   { 文本_描述: ['迁城令便宜10%', 'Moving Scrolls 10% off'] },
   { 文本_描述: ['高级招募券便宜15%', 'Golden Tickets 15% off'] },

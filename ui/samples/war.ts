@@ -25,8 +25,8 @@ const record = (name: string, head: Face, other: string, otherHead: Face, isWin:
   }) as const;
 
 const records = [
-  record('Isolde', 'avatar09', 'Old Harrow', 'avatar02', true, ['02小时10分前', '02h 10m ago']),
-  record('Bram', 'avatar05', 'Maximilian the Unready', 'avatar07', false, ['1天02小时13分前', '1d 02h 13m ago']),
+  record('Isolde', 'avatar09', 'Old Harrow', 'avatar02', true, ['02小时10分前', '2h ago']),
+  record('Bram', 'avatar05', 'Maximilian the Unready', 'avatar07', false, ['1天02小时13分前', '1d ago']),
 ] as const;
 
 const type = (文本_名字: readonly [string, string], 勾选: '是' | '否') => ({ 文本_名字, 勾选, icon: 'rally' }) as const;

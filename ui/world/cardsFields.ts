@@ -120,7 +120,7 @@ export default {
 
   /** Works that aren't finished, or those of strangers. */
   组件_世界_资源田建造信息: mapCard([
-    works([text('文本_联盟', 'note', '', { ink: 'inkSoft' }), text('文本_坐标', 'note', 'X:{x}  Y:{y}', { ink: 'inkSoft' })]),
+    works([text('文本_联盟', 'note', '', { ink: 'inkSoft' }), text('文本_坐标', 'note', 'X:{x} Y:{y}', { ink: 'inkSoft' })]),
     row({ along: 'between' }, [
       row({ gap: 6 }, [icon('defend', 28), text('文本_耐久', 'number')]),
       row({ gap: 6, shown: 建造('yes') }, [icon('build', 28), text('文本_时间', 'number', '00:00:00')]),

@@ -58,7 +58,7 @@ function credit(game: GameServer, kind: CharmKind, { from, number, refId, to }: 
   const own = notes(role.store);
   own.records = [record, ...own.records].slice(0, RECORDS);
   if (kind === 'moods')
-    game.sessionOf(role)?.announce(keyed('event_player_charm', from.name, number, { fileName: 'resType', key: refId }));
+    game.sessionOf(role)?.announce(keyed('event_player_charm', from.name, { fileName: 'resType', key: refId }, number));
 }
 
 /** Brings a gift to somebody, and tells everybody of it. */

@@ -7,11 +7,11 @@ interface Riddle {
 
 /** What the envoys of the lantern festival ask. Clients have it in their languages. */
 export const riddles: readonly Riddle[] = [
-  { question: '有头没有身，有尾没有脚，抛上天才作数。', option: ['巨龙', '金币', '风筝', '木马'], answer: 2 },
+  { question: '身子圆圆心儿方，人人见了往兜里装。', option: ['巨龙', '铜钱', '风筝', '木马'], answer: 2 },
   { question: '越是吃它，它越大；给它喝水，它就没了。', option: ['野狼', '仓库', '火', '税官'], answer: 3 },
   { question: '满身是齿，却从不咬人。', option: ['梳子', '石魔', '护卫犬', '长矛'], answer: 1 },
   { question: '走得越多，留下的越多，自己却一个也带不走。', option: ['金币', '口粮', '战利品', '脚印'], answer: 4 },
-  { question: '有城没有房，有河没有水，有路没有车。', option: ['沙漠', '地图', '梦', '废墟'], answer: 2 },
+  { question: '有城没有房，有河没有水，有路没有车。', option: ['沙漠', '一张地图', '梦', '废墟'], answer: 2 },
   { question: '一叫它的名字，它就不见了。', option: ['幽灵', '逃兵', '安静', '回声'], answer: 3 },
   { question: '白天睡在墙上，晚上站着流泪。', option: ['蜡烛', '哨兵', '石像', '猫头鹰'], answer: 1 },
   { question: '两个三级士兵手拉手，变成了谁？', option: ['六级士兵', '两个好朋友', '一个将军', '四级士兵'], answer: 4 },

@@ -49,9 +49,11 @@ export class TimeUtil {
 
   /** How long ago, to the minute. */
   static timeSec2HMSStr3(seconds: number): string {
+    // Languages may tell the largest unit only
+    const roughly = TimeUtil.timeSec2HMSStr5(seconds);
     const { h, m } = TimeUtil.timeSec2HMS(seconds);
-    if (h < 24) return FW.G_W('{0}小时{1}分前', pad(h), pad(m));
-    return FW.G_W('{0}天{1}小时{2}分前', Math.floor(h / 24), pad(h % 24), pad(m));
+    if (h < 24) return FW.G_W('{0}小时{1}分前', pad(h), pad(m), roughly);
+    return FW.G_W('{0}天{1}小时{2}分前', Math.floor(h / 24), pad(h % 24), pad(m), roughly);
   }
 
   /** Without whole days. */

@@ -99,12 +99,12 @@ export class TabLuckyTreasure extends TabDraw {
       content.tm('文本_名字').text = name;
     }
     const promised = this.prizes.find(({ id }) => id === setting('guaranteeRewardId'));
-    if (promised) this.com.tm('文本_额外奖励').text = `${promised.name} ×${promised.goods.number}`;
+    if (promised) this.com.tm('文本_额外奖励').text = `${promised.name} x${promised.goods.number}`;
   }
 
   private async showChances(): Promise<void> {
     const chances = this.prizes.map(({ goods, name, weight }) => ({
-      goodsName: `${name} ×${goods.number}`,
+      goodsName: `${name} x${goods.number}`,
       proabaility: weight,
     }));
     await (await Game.CtrlMgr.getCtrlHero())?.showPanelProbability(chances);

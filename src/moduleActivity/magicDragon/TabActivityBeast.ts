@@ -29,7 +29,7 @@ export class TabActivityBeast extends TabActivityBase {
   }
 
   updateView(): void {
-    this.page.tm('文本_数量').text = `X${Game.ModelMgr.ModelPlayer.getCmdPlayer()?.stamina ?? 0}`;
+    this.page.tm('文本_数量').text = `x${Game.ModelMgr.ModelPlayer.getCmdPlayer()?.stamina ?? 0}`;
   }
 
   private fight(): void {

@@ -7,6 +7,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
 import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
+import { cellText } from '../../script/utils/cellText';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { Component } from '../../uikit';
@@ -223,7 +224,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const { headFrameRefId = 0 } = place.player ?? {};
     com.tm('组件_玩家头像').updateHead(place.icon, place.player?.gender ?? 1, headFrameRefId > 0, headFrameRefId);
     com.tm('文本_名字').text = place.name;
-    com.tm('文本_目的地').text = `${march.toX}:${march.toY}`;
+    com.tm('文本_目的地').text = cellText(march.toX!, march.toY!);
   }
 
   isComplete(): boolean {

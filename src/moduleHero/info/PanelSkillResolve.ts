@@ -12,7 +12,7 @@ export class PanelSkillResolve extends Exchange {
 
   init([refId, held]: readonly [refId: number, held: number]): void {
     this.refId = refId;
-    this.start(FW.G_W('分解'), held);
+    this.start(FW.G_W('分解技能书'), held);
   }
 
   protected offer(count: number): { given: Goods; got: Goods } {

@@ -140,7 +140,7 @@ it('asks for the rallies when there is news of them, and not for each of it', as
   // Too soon after the last question, but nobody misses it
   const { x, y } = (call(), world.marches.targetOf(world.rallies.in(1n)[0]!)!);
   await until(() => com.tm('列表_队伍').numItems === 1);
-  expect(texts(com)).toContain(`${x} : ${y}`);
+  expect(texts(com)).toContain(`X:${x} Y:${y}`);
   expect(asked()).toBe(1);
 
   await advance(1000);

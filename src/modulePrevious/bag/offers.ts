@@ -6,6 +6,7 @@ import { Game } from '../../script/Game';
 import { PALACE_BOX } from '../../script/model/ModelItem';
 import { FRAGMENT, GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { Item, ItemCompose } from '../../script/ref/rows/goods';
+import { partOf } from '../../script/ref/showGoods';
 import type { BagTab } from './badges';
 import type { Held, Place } from './shelves';
 
@@ -120,7 +121,7 @@ const KINDS: Partial<Record<GoodsType, (row: Held, place?: Place) => Offer>> = {
     const needed = fragmentsForBook();
     return {
       page: number >= needed ? '合成' : '描述',
-      name: `${name} ${FW.G_W('碎片')}`,
+      name: partOf({ name }),
       colors: BOOK_COLORS[rare],
       desc: FW.G_W('技能碎片,集齐{0}个可兑换:{1}', needed, name),
     };
@@ -129,7 +130,7 @@ const KINDS: Partial<Record<GoodsType, (row: Held, place?: Place) => Offer>> = {
     const { composeNum = 0, name } = Game.RefMgr.RefOrnament.getData(refId - FRAGMENT, true)!;
     const whole = FW.G_W('皮肤碎片,集齐{0}个可兑换:{1}', composeNum, name);
     const conversion = conversionOf(refId);
-    const fragment = { name: `${name} ${FW.G_W('碎片')}` };
+    const fragment = { name: partOf({ name }) };
     if (!conversion) return { ...fragment, page: '合成', desc: whole };
     const { consume, convert } = conversion;
     const most = number - (number % consume.number);

@@ -6,6 +6,7 @@ import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { Game } from '../../script/Game';
 import { ChatShareType } from '../../script/model/chat/shares';
+import { cellText } from '../../script/utils/cellText';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
 import type { ViewAt } from '../../uikit';
@@ -219,8 +220,6 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
 }
 
 const isOpen = (key: string): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(key, true);
-
-const cellText = (x: number, y: number): string => `X:${x} Y:${y}`;
 
 function showHead(head: ViewPlayerHead, player: CmdMailBattlePlayer | undefined): void {
   if (!player) return head.updateHeadBg();

@@ -27,7 +27,7 @@ export class TabSpringFestivalBeast extends TabSpringPart {
 
   updateView(): void {
     const { id = 0 } = Game.RefMgr.RefItemDaoJuKey.getData('item_xinnianbaozhu') ?? {};
-    this.com.tm('文本_数量').text = `X${Game.ModelMgr.ModelItem.getItemCountById(id)}`;
+    this.com.tm('文本_数量').text = `x${Game.ModelMgr.ModelItem.getItemCountById(id)}`;
   }
 
   private async buyCrackers(): Promise<void> {

@@ -101,7 +101,7 @@ it('tells on a locked button when the couplets begin, and then opens their page'
 
 it('counts the crackers, and leads to where they are sold and to the beast', async () => {
   const beast = await page<TabSpringFestivalBeast>('TabSpringFestivalBeast');
-  expect(beast.com.tm('文本_数量').text).toBe(`X${owned(CRACKERS)}`);
+  expect(beast.com.tm('文本_数量').text).toBe(`x${owned(CRACKERS)}`);
   await tap(beast.com, '按钮_购买爆竹');
   const hub = await panel(PanelActivitySpringFestival);
   await until(() => hub.getRunningGameTab()?.className === 'TabSpringFestivalFirecracker');

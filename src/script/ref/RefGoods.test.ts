@@ -38,7 +38,7 @@ it('shows fragments as what they are a part of, and leaves that as it is', () =>
   const [part, hero] = [1_300_003, 1_200_003].map((id) => RefGoods.getRef(id));
   expect(hero).toMatchObject({ refId: 1_200_003, name: 'Okoru', goodsType: 23, fragmentRefId: 1_300_003, skillRefId: 77 });
   expect(hero).not.toHaveProperty('isSuiPian');
-  expect(part).toMatchObject({ refId: 1_300_003, name: 'Okoru 碎片', goodsType: 24, heroRefId: 1_200_003, isSuiPian: true });
+  expect(part).toMatchObject({ refId: 1_300_003, name: 'Okoru碎片', goodsType: 24, heroRefId: 1_200_003, isSuiPian: true });
   expect(part!.refData).toBe(hero!.refData);
   const page = RefGoods.getRef(1_515_031);
   expect(page).toMatchObject({ refId: 1_415_031, name: 'Charge', goodsType: 26, skillBookRefId: 1_515_031, isSuiPian: true });

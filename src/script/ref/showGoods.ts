@@ -80,7 +80,7 @@ const ornament = from<GoodsType.ornament>(
   }),
 );
 
-const partOf = ({ name }: { readonly name?: string | undefined }): string => `${name ?? ''} ${FW.G_W('碎片')}`;
+export const partOf = ({ name }: { readonly name?: string | undefined }): string => FW.G_W('{0}碎片', name ?? '');
 
 const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } = {
   [GoodsType.property]: from(

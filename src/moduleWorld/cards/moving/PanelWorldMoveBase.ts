@@ -15,7 +15,7 @@ export class PanelWorldMoveBase extends MovePanel {
     const { com } = this;
     const scroll = Game.RefMgr.RefWorldConfig.setting('moveConsumeItem')![0]!.refId;
     this.target = target;
-    com.tm('文本_描述').text = FW.G_W('你的城市将迁往({0},{1})。', target.gx, target.gy);
+    com.tm('文本_描述').text = FW.G_W('你的城市将迁往 X:{0} Y:{1}。', target.gx, target.gy);
     com.tm('按钮_使用').setClick(this, this.move);
     com.tm('按钮_立刻使用').setClick(this, () => this.hasDiamonds() && this.move());
     this.showPayment(scroll, reduce(fullPrice(), scroll));

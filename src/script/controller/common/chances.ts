@@ -17,7 +17,7 @@ export interface Chance {
 
 const ALL = 10_000;
 
-/** "3 to 5 × Blueprint". */
+/** "Blueprint x3–5". */
 export function tellGoods(refId: number, least: number, most: number): string {
   const name = Game.RefMgr.RefGoods.getRef(refId)?.name ?? '';
   return least === most ? FW.G_W('{0}个{1}', least, name) : FW.G_W('{0}-{1}个{2}', least, most, name);

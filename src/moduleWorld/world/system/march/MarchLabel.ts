@@ -1,10 +1,10 @@
 import { FW } from '../../../../framework/FW';
-import { StringUtil } from '../../../../framework/utils/StringUtil';
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../../script/Game';
+import { cellText } from '../../../../script/utils/cellText';
 import { intercept } from './intercept';
 
 /** Milliseconds for which it is told where a treasure is, and for which it isn't. */
@@ -97,7 +97,7 @@ export class MarchLabel {
     }
     countdown.selectedPage = '宝藏倒计时';
     const cell = Game.ModelMgr.ModelMarch.getMarchCurPos(march);
-    if (cell) card.tm('文本_实时坐标').text = StringUtil.format('X:{0} Y:{1}', cell.x, cell.y);
+    if (cell) card.tm('文本_实时坐标').text = cellText(cell.x, cell.y);
   }
 
   // ---- Buttons ----
