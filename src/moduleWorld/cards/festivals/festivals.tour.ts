@@ -1,3 +1,4 @@
+import { stage } from '../../../engine';
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 import type { CtrlWorld } from '../../world/CtrlWorld';
@@ -13,7 +14,9 @@ const card = (type: number, open: (world: CtrlWorld, tapped: Tapped) => unknown)
   const { ModelWorldItem } = Game.ModelMgr;
   ModelWorldItem.setCmdWorldPoint(cmdWorldPoint);
   const worldItem = ModelWorldItem.getWorldItemByRange(minX, minY)!;
-  await open(Game.CtrlMgr.CtrlWorld!, { minX: 290, minY: 540, maxX: 350, maxY: 600, worldItem });
+  // It stands in the middle of the screen
+  const [x, y] = [stage.width / 2, stage.height / 2];
+  await open(Game.CtrlMgr.CtrlWorld!, { minX: x - 30, minY: y - 30, maxX: x + 30, maxY: y + 30, worldItem });
 };
 
 export const screens: Screens = {

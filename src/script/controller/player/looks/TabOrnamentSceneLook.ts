@@ -1,4 +1,4 @@
-import { stopTweens, tween } from '../../../../engine';
+import { stage, stopTweens, tween } from '../../../../engine';
 import type { StageEvent } from '../../../../engine';
 import { FingerWatch } from '../../../../uikit';
 import type { Loader, ViewAt } from '../../../../uikit';
@@ -10,7 +10,6 @@ import { TabPlayerBase } from './TabPlayerBase';
 const TURN = 500;
 /** Pixels that a finger must go for one. */
 const SWIPE = 150;
-const WIDTH = 640;
 
 const SLOTS = ['iconL', 'iconM', 'iconR'] as const;
 const MIDDLE = 1;
@@ -18,7 +17,7 @@ const MIDDLE = 1;
 type Place = Readonly<Record<'x' | 'y' | 'alpha' | 'scaleX' | 'scaleY', number>>;
 
 const placeOf = ({ alpha, scaleX, scaleY, x, y }: Loader): Place => ({ x, y, alpha, scaleX, scaleY });
-const within = (x: number): number => Math.min(Math.max(x, 0), WIDTH);
+const within = (x: number): number => Math.min(Math.max(x, 0), stage.width);
 const turned = <T>(all: readonly T[], by: 1 | -1): T[] =>
   by > 0 ? [...all.slice(1), all[0]!] : [all.at(-1)!, ...all.slice(0, -1)];
 
@@ -116,7 +115,7 @@ export class TabOrnamentSceneLook extends TabPlayerBase {
     const home = this.places[MIDDLE]!.x;
     this.swipe = new FingerWatch(
       touchId,
-      (event) => (middle.x = home + (within(event.x) - from) * (home / WIDTH)),
+      (event) => (middle.x = home + (within(event.x) - from) * (home / stage.width)),
       (event) => {
         this.swipe = undefined;
         const way = within(event.x) - from;
