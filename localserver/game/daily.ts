@@ -45,13 +45,18 @@ export function duringActivity<T extends object>(id: number, begin: (store: Stor
   };
 }
 
+/** All that `daily` remembers, for tests that use up a day. */
+export const dailies: ((store: Store) => unknown)[] = [];
+
 /** What begins anew with each day of the server, by role, or at another hour. */
 export function daily<T>(begin: () => T, hour = resetHour): (store: Store) => T {
   const days = new WeakMap<Store, { readonly day: number; readonly value: T }>();
-  return (store) => {
+  const ofToday = (store: Store): T => {
     const day = dayOf(now(), hour);
     let latest = days.get(store);
     if (latest?.day !== day) days.set(store, (latest = { day, value: begin() }));
     return latest.value;
   };
+  dailies.push(ofToday);
+  return ofToday;
 }

@@ -1,3 +1,4 @@
+import { clock } from '../engine';
 import { FW } from '../framework/FW';
 import { StringUtil } from '../framework/utils/StringUtil';
 import { TimeUtil } from '../framework/utils/TimeUtil';
@@ -12,6 +13,8 @@ import { countdown } from '../script/utils/countdown';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { ViewAt } from '../uikit';
 
+/** Milliseconds in which the server tells of another round. */
+const SOON = 3000;
 /** The kind of packs with pies. */
 const PIES = 3;
 
@@ -20,7 +23,6 @@ export class PanelHalloweenPumpkinGift extends PanelFullBase {
   static override readonly __cname: string = 'PanelHalloweenPumpkinGift';
 
   override _title = FW.G_W('南瓜派礼包');
-  private festival: CmdActivitySimple | undefined;
   private readonly order = sells<ActivityPack>(this, { sold: (_, result) => showDelivery(result) });
 
   getPoolUrl() {
@@ -28,18 +30,26 @@ export class PanelHalloweenPumpkinGift extends PanelFullBase {
   }
 
   init(): void {
-    this.festival = Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.halloween);
     if (this.isOver) return this.leave();
     countdown(this, {
       until: () => endOf(this.festival),
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: this.leave,
+      // It may begin anew at once
+      end: () => clock.once(SOON, this, this.leaveIfOver),
     });
     void this.load(this.festival!.id);
   }
 
+  private get festival(): CmdActivitySimple | undefined {
+    return Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.halloween);
+  }
+
   private get isOver(): boolean {
     return (endOf(this.festival) ?? 0) <= serverNow();
+  }
+
+  private leaveIfOver(): void {
+    if (this.isOver) this.leave();
   }
 
   private leave(): void {

@@ -1,3 +1,4 @@
+import { clock } from '../engine';
 import { FW } from '../framework/FW';
 import { TimeUtil } from '../framework/utils/TimeUtil';
 import { PanelFullBase } from '../script/controller/common/PanelFullBase';
@@ -6,6 +7,7 @@ import type { Exchange } from '../script/controller/ActivityCommon/exchanges';
 import { Game } from '../script/Game';
 import { endOf } from '../script/model/activity/list';
 import { countdown } from '../script/utils/countdown';
+import { renews } from '../script/utils/renews';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { ViewAt } from '../uikit';
 
@@ -16,6 +18,8 @@ interface CornExchange extends Exchange {
 /** Of the rows that take corn, and what the server counts them by. */
 const COUNTER = 2;
 const TABLE = 'thanksgivingExchange';
+/** Milliseconds in which the server tells of another round. */
+const SOON = 3000;
 
 /** Players exchange what they have dug up. */
 export class PanelThanksgivingExchange extends PanelFullBase {
@@ -31,17 +35,27 @@ export class PanelThanksgivingExchange extends PanelFullBase {
 
   init({ activityId }: { readonly activityId: number }): void {
     this.activityId = activityId;
-    if ((this.endTime ?? 0) <= serverNow()) return this.leave();
+    if (this.isOver) return this.leave();
     countdown(this, {
       until: () => this.endTime,
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: this.leave,
+      // It may begin anew at once
+      end: () => clock.once(SOON, this, this.leaveIfOver),
     });
     void this.load();
+    renews(this, this.load, activityId);
   }
 
   private get endTime(): number | undefined {
     return endOf(Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId));
+  }
+
+  private get isOver(): boolean {
+    return (this.endTime ?? 0) <= serverNow();
+  }
+
+  private leaveIfOver(): void {
+    if (this.isOver) this.leave();
   }
 
   private leave(): void {

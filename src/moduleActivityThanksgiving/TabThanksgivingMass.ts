@@ -54,6 +54,12 @@ export class TabThanksgivingMass extends TabActivityBase {
     if (!this.isDestroyed()) this.show();
   }
 
+  /** A new round has a new field. */
+  protected override beginDay(): void {
+    if (!this.spade) this.field = undefined;
+    super.beginDay();
+  }
+
   override exit(): void {
     if (!this.isSent) this.spade = undefined;
   }

@@ -2,7 +2,7 @@ import { storage } from '../engine';
 import { FW } from '../framework/FW';
 import { TimeUtil } from '../framework/utils/TimeUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
-import type { CmdActivityTask, CmdActivityThanksgivingTurkeyInfoRspMsg } from '../netProto/messages';
+import type { CmdActivityTask, CmdActivityThanksgivingTurkeyInfoRspMsg, CmdActivityTime } from '../netProto/messages';
 import type { Exchange } from '../script/controller/ActivityCommon/exchanges';
 import type { HubButton } from '../script/controller/ActivityCommon/hubButtons';
 import { showChestStep } from '../script/controller/ActivityCommon/chestSteps';
@@ -49,9 +49,11 @@ export class TabThanksgivingTurkey extends TabActivityBase {
     const { com } = this;
     com.tm('按钮_烤火鸡').setClick(this, this.roast);
     com.tm('按钮_通用_勾选').setClick(this, this.toggleAll);
-    const time = this.getActivityCmd()?.cmdActivityTime;
+  }
+
+  protected override showPeriod({ endTime, startTime }: CmdActivityTime): void {
     const dayOf = (seconds: number): string => TimeUtil.time2String2Year(seconds * 1000).replaceAll('-', '/');
-    if (time) com.tm('文本_时间').text = `${dayOf(time.startTime)}-${dayOf(time.endTime)}`;
+    this.com.tm('文本_时间').text = `${dayOf(startTime)}-${dayOf(endTime)}`;
   }
 
   override async updateView(): Promise<void> {

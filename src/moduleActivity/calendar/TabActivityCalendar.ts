@@ -3,6 +3,7 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { renews } from '../../script/utils/renews';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { comingEvents } from './events';
@@ -26,7 +27,9 @@ export class TabActivityCalendar extends AppGameTabUsePool {
     return 'ui://activityCalendar/组件_活动_活动日历' as const;
   }
 
-  init(): void {}
+  init(): void {
+    renews(this, () => this.isEnter && this.load());
+  }
 
   override enter(): void {
     this.selected = undefined;

@@ -8,6 +8,7 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import { RefActivityData } from '../../script/model/activity/RefActivityData';
 import { RefGame } from '../../script/ref/RefGame';
+import { renews } from '../../script/utils/renews';
 import type { ViewAt } from '../../uikit';
 
 interface Content {
@@ -38,6 +39,7 @@ export class TabActivityWorldInfo extends AppGameTabUsePool {
 
   init(): void {
     void this.load();
+    renews(this, this.load);
   }
 
   private async load(): Promise<void> {

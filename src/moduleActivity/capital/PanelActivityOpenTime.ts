@@ -5,6 +5,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { VotedKind } from '../../script/model/ModelActivity';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { isBarredNow, startTimes, titleOf } from './startTimes';
@@ -51,6 +52,7 @@ export class PanelActivityOpenTime extends AppGamePanelUsePool {
     com.tm('文本_时间').fill({ time: '' });
     this.showTimes = com.tm('list').initVirtualList(this, this.renderTime);
     void this.request();
+    renews(this, this.request);
   }
 
   private get wicket() {

@@ -3,6 +3,7 @@ import type { CmdCapitalKillRank } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
+import { renews } from '../../script/utils/renews';
 import type { ViewAt } from '../../uikit';
 
 /** Who has beaten the most in the last siege. */
@@ -15,6 +16,7 @@ export class TabCapitalRankKill extends AppGameTabUsePool {
 
   init(): void {
     void this.request();
+    renews(this, this.request);
   }
 
   private async request(): Promise<void> {

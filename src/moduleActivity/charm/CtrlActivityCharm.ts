@@ -4,6 +4,7 @@ import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
+import { leftToGive } from './leftToGive';
 import { PanelCharmRank } from './PanelCharmRank';
 import { PanelCharmRecord } from './PanelCharmRecord';
 import { PanelCharmSendShow } from './PanelCharmSendShow';
@@ -45,12 +46,7 @@ export class CtrlActivityCharm extends CtrlImpl {
 
   /** Asks what to give somebody, and how much of it. */
   async showPanelSend(target: Target): Promise<void> {
-    const { ModelCharm, ModelPlayer } = Game.ModelMgr;
-    const { charmNumber } = Game.RefMgr.RefVipLevel.getData(ModelPlayer.getCmdPlayer()?.vipLevel ?? 0, false) ?? {};
-    const activityId = ModelCharm.getCmdActivity()?.id;
-    const asks = charmNumber !== undefined && activityId !== undefined;
-    const answer = asks ? await Game.AppNetwork.send('CmdActivityCharmSendInfoReqMsg', { activityId }, this) : undefined;
-    const number = charmNumber === undefined ? undefined : charmNumber - (answer?.number ?? 0);
+    const number = await leftToGive();
     await this.showPanelSendItem({ ...target, ...(number !== undefined && { number }) });
   }
 }

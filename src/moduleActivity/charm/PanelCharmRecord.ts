@@ -5,6 +5,7 @@ import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { charmId } from './ranks';
+import { renews } from '../../script/utils/renews';
 
 /** What the player has given and got. */
 export class PanelCharmRecord extends AppGamePanelUsePool {
@@ -16,6 +17,7 @@ export class PanelCharmRecord extends AppGamePanelUsePool {
 
   init(): void {
     void this.load();
+    renews(this, this.load, charmId());
   }
 
   private async load(): Promise<void> {

@@ -3,7 +3,9 @@ import type { CmdBasePlayer, CmdPlayerLeagueInfo } from '../../netProto/messages
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { renews } from '../../script/utils/renews';
 import type { ViewAt } from '../../uikit';
+import { leftToGive } from './leftToGive';
 
 /** How many can be given at once. */
 const AMOUNTS = [1, 9, 99, 520, 999, 1314] as const;
@@ -23,7 +25,9 @@ interface Gift {
 export class PanelSendItemBtn extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelSendItemBtn';
 
-  private target!: Target & { readonly number?: number };
+  private target!: Target;
+  /** How many he may still give today. */
+  private left: number | undefined;
   private gifts: readonly Gift[] = [];
   private chosen: Gift | undefined;
   private isSending = false;
@@ -32,18 +36,24 @@ export class PanelSendItemBtn extends AppGamePanelUsePool {
     return 'ui://activityCharm/组件_赠送礼物_固定数量' as const;
   }
 
-  /** `number`: how many he may still give today. */
-  init(target: Target & { readonly number?: number }): void {
+  init({ number, ...target }: Target & { readonly number?: number }): void {
     const { com } = this;
     this.target = target;
     const { ModelCharm, ModelItem } = Game.ModelMgr;
     this.gifts = ModelCharm.getTlItemRefId().map((refId) => ({ refId, owned: ModelItem.getItemCountById(refId) }));
     this.chosen = this.gifts.find(({ owned }) => owned > 0) ?? this.gifts[0];
     Game.CtrlMgr.CtrlPlayerInfo.updatePlayerInfo(com.tm('组件_玩家信息'), target.playerInfo, target.cmdPlayerLeagueInfo);
-    com.tmc('数量').isOn = target.number !== undefined;
-    com.tm('文本_数量').text = String(target.number ?? '');
+    this.showLeft(number);
+    renews(this, async () => this.showLeft(await leftToGive()));
     com.tm('listBtn').initVirtualList(this, this.renderButton)(AMOUNTS);
     this.showGifts();
+  }
+
+  private showLeft(left: number | undefined): void {
+    if (this.isDestroyed()) return;
+    this.left = left;
+    this.com.tmc('数量').isOn = left !== undefined;
+    this.com.tm('文本_数量').text = String(left ?? '');
   }
 
   private showGifts(): void {
@@ -66,9 +76,9 @@ export class PanelSendItemBtn extends AppGamePanelUsePool {
   }
 
   private async onSend(count: number): Promise<void> {
-    const { chosen, target } = this;
+    const { chosen, left } = this;
     if (!chosen || this.isSending) return;
-    if (target.number !== undefined && target.number < count) {
+    if (left !== undefined && left < count) {
       Game.showTip(FW.G_W('今日可赠送数量不足，提升VIP可以增加赠送数量'));
       return;
     }

@@ -5,6 +5,7 @@ import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
 import { charmId, RANK_TYPES, showRank } from './ranks';
 import type { Kind, Rank, Scope } from './ranks';
+import { renews } from '../../script/utils/renews';
 
 type View = ViewAt<'ui://activityCharm/组件_人气之星_排行榜_收礼'>;
 
@@ -36,6 +37,7 @@ abstract class TabCharmRank extends AppGameTabUsePool {
     page.tm('按钮_全服').setClick(null, () => this.choose('all'));
     page.tm('按钮_奖励').setClick(this, this.showPrizes);
     this.choose('own');
+    renews(this, () => this.choose(this.scope));
   }
 
   private choose(scope: Scope): void {

@@ -6,6 +6,7 @@ import { showRewards } from '../../script/controller/common/rows/goods';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { prizeFor, showPlace } from './places';
+import { renews } from '../../script/utils/renews';
 
 /** Today's best commanders, and what their places are worth. */
 export class PanelCommanderRank extends AppGamePanelUsePool {
@@ -18,6 +19,7 @@ export class PanelCommanderRank extends AppGamePanelUsePool {
   init(): void {
     this.com.tm('组件_排行榜_当前玩家').visible = false;
     void this.load();
+    renews(this, this.load);
   }
 
   private async load(): Promise<void> {

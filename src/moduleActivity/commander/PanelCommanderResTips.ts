@@ -1,5 +1,6 @@
 import { PanelFloatWindow } from '../../script/controller/common/floating/PanelFloatWindow';
 import type { Target } from '../../script/controller/common/floating/placing';
+import { renews } from '../../script/utils/renews';
 
 /** Tells the player's points in full. */
 export class PanelCommanderResTips extends PanelFloatWindow {
@@ -13,5 +14,7 @@ export class PanelCommanderResTips extends PanelFloatWindow {
   override init(target: Target & { readonly words: string }): void {
     this.body.tm('title').text = target.words;
     super.init(target);
+    // They were yesterday's
+    renews(this, this.closePanel);
   }
 }

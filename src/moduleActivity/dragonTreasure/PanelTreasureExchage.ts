@@ -4,6 +4,7 @@ import { showExchange } from '../../script/controller/ActivityCommon/exchanges';
 import type { Exchange } from '../../script/controller/ActivityCommon/exchanges';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import type { ViewAt } from '../../uikit';
 
 /** Takes dragon scales for other goods. */
@@ -21,6 +22,7 @@ export class PanelTreasureExchage extends AppGamePanelUsePool {
     if (endTime) this.countTo(endTime);
     else void this.askEnd();
     void this.load();
+    renews(this, () => Promise.all([this.askEnd(), this.load()]));
   }
 
   private async askEnd(): Promise<void> {

@@ -3,6 +3,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isMyLeague } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { renews } from '../../script/utils/renews';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
 import type { LeaguePrize } from './TabPrimitiveLeague';
@@ -32,6 +33,7 @@ export class PanelPrimitiveRank extends AppGamePanelUsePool {
     this.prizes = prizes;
     this.com.tmc('我的排名').isOn = false;
     void this.load(activityId);
+    renews(this, () => this.load(activityId), activityId);
   }
 
   private async load(activityId: number): Promise<void> {

@@ -6,6 +6,7 @@ import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ViewAt } from '../../uikit';
 import type { PlaceReward } from './rewards';
+import { renews } from '../../script/utils/renews';
 
 type Row = ViewAt<'ui://activityMagicDragon/组件_活动_魔龙排行榜_行'>;
 
@@ -27,6 +28,7 @@ export class PanelMagicDragonRank extends AppGamePanelUsePool {
     this.com.tm('组件_排行_自己').visible = false;
     this.com.tm('list').setOn('pullUp', this, this.load, [activityId]);
     void this.load(activityId);
+    renews(this, () => this.load(activityId), activityId);
   }
 
   private async load(activityId: number): Promise<void> {

@@ -2,6 +2,7 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdCommonRankItem } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { renews } from '../../script/utils/renews';
 import { DAY, midnight } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { periodLength, periodNow, placesOf, RANK_TYPES, showRank, startDate } from './ranks';
@@ -35,6 +36,7 @@ export class TabNewServerFightRankHistory extends AppGameTabUsePool {
     const { com } = this;
     com.tm('按钮_历史竞赛').setClick(null, () => this.choose('day'));
     com.tm('按钮_历史总排行').setClick(null, () => this.choose('period'));
+    renews(this, () => this.isEnter && this.updateView());
   }
 
   override enter(): void {

@@ -4,6 +4,7 @@ import type { CmdCommonRankItem } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import { DAY, midnight } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { toldRewards } from '../commander/places';
@@ -27,6 +28,7 @@ export class TabNewServerFightRankPresent extends AppGameTabUsePool {
     com.tm('按钮_今日排行榜').setClick(null, () => this.choose('day'));
     com.tm('按钮_竞赛排行榜').setClick(null, () => this.choose('period'));
     com.tm('按钮_奖励预览').setClick(this, this.showPrizes);
+    renews(this, () => this.isEnter && this.updateView());
   }
 
   override enter(): void {

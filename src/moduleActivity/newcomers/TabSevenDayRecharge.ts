@@ -1,5 +1,5 @@
 import type { TDic } from '../../framework/collection/TDic';
-import type { CmdPlayerActivitySevenRecharge } from '../../netProto/messages';
+import type { CmdActivityTime, CmdPlayerActivitySevenRecharge } from '../../netProto/messages';
 import { TabBgActivityBase } from '../../script/controller/ActivityCommon/TabBgActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
@@ -17,10 +17,12 @@ export class TabSevenDayRecharge extends TabBgActivityBase<NoobWelfare, CmdPlaye
   }
 
   override init(button: HubButton): void {
-    super.init(button);
     this.tiers = new Tiers(this.com, this);
-    const time = this.getActivityCmd()?.cmdActivityTime;
-    if (time) this.tiers.showTime(time);
+    super.init(button);
+  }
+
+  protected override showPeriod(time: CmdActivityTime): void {
+    this.tiers.showTime(time);
   }
 
   protected updateActivity(

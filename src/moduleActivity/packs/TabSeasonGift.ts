@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
-import type { CmdActivitySelectGiftbagRecharge, CmdPayResult } from '../../netProto/messages';
+import type { CmdActivitySelectGiftbagRecharge, CmdActivityTime, CmdPayResult } from '../../netProto/messages';
 import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { TabActivityPacks } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { ActivityPack } from '../../script/controller/ActivityCommon/TabActivityPacks';
@@ -46,9 +46,11 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     this.showPacks = strip.initVirtualList(this, this.renderPack, this.choose);
     strip.setOn('scroll', this, this.showMore);
     this.com.tm('按钮_购买').setClick(this, this.onBuy);
-    const time = this.getActivityCmd()?.cmdActivityTime;
-    if (time) showTimes(this.com, time);
     this.awaitStock();
+  }
+
+  protected override showPeriod(time: CmdActivityTime): void {
+    showTimes(this.com, time);
   }
 
   override release(): void {

@@ -2,7 +2,6 @@ import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { CmdActivitySimple, CmdPlayerActivityInviteNewPlayer } from '../../netProto/messages';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 import { Game } from '../../script/Game';
@@ -30,7 +29,6 @@ interface Target {
 export class TabInviteLevel extends TabGoals {
   static override readonly __cname: string = 'TabInviteLevel';
 
-  private activityId = 0;
   private readonly told: ActivityInfo<CmdPlayerActivityInviteNewPlayer> = {};
   private readonly activities = GameCacheMgr.instance.getCache('CmdActivitySimple');
 
@@ -39,11 +37,9 @@ export class TabInviteLevel extends TabGoals {
   }
 
   override init({ activityId, btnKey }: HubButton): void {
+    this.activityId = activityId;
     super.init();
     this.com.tm('组件_宣传背景').updateByKey(btnKey);
-    this.activityId = activityId;
-    const time = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime;
-    if (time) showTimes(this.com, time);
     this.com.tm('按钮_邀请好友').setClick(this, this.onGo);
   }
 

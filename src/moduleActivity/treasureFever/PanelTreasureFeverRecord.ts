@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { plainText } from '../../uikit';
 import type { ViewAt } from '../../uikit';
+import { renews } from '../../script/utils/renews';
 
 /** Who has won much of the pool lately, on any server. */
 export class PanelTreasureFeverRecord extends AppGamePanelUsePool {
@@ -15,6 +16,7 @@ export class PanelTreasureFeverRecord extends AppGamePanelUsePool {
 
   init(activityId: number): void {
     void this.load(activityId);
+    renews(this, () => this.load(activityId), activityId);
   }
 
   private async load(activityId: number): Promise<void> {

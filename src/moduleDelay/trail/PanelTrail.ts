@@ -4,6 +4,7 @@ import { FW } from '../../framework/FW';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import { TrailTierType } from '../../script/model/ModelTrail';
+import { renews } from '../../script/utils/renews';
 
 const CARDS = {
   [TrailTierType.YONG]: '组件_试炼场_1',
@@ -29,6 +30,7 @@ export class PanelTrail extends PanelFullBase {
     NetSocket.msgEventProxy.addListener('CmdTrailBuyTimesRspMsg', this, () => clock.defer(this, this.loadTimes));
     this.updateView();
     void this.ask();
+    renews(this, this.ask);
   }
 
   override release(): void {

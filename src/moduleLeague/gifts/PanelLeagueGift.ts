@@ -12,6 +12,7 @@ import { Game } from '../../script/Game';
 import type { TextRef } from '../../script/model/texts/keyed';
 import { RefGame } from '../../script/ref/RefGame';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import { nextHour } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { commonLeft, leftOf, Shelf } from './Shelf';
@@ -66,12 +67,18 @@ export class PanelLeagueGift extends PanelFullBase {
     }
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueGiftCollection, this, this.showBadges);
     this.showBadges();
+    renews(this, this.beginDay);
     this.choose(waiting(RedDotType.RDLeagueGiftRare) && !waiting(RedDotType.RDLeagueGiftNormal) ? RARE : COMMON);
     countdown(this, { until: () => nextHour(0), tick: this.tick });
   }
 
   private get chests(): number {
     return waiting(RedDotType.RDLeagueGiftCollection);
+  }
+
+  private beginDay(): Promise<void> {
+    this.commonToday = 0;
+    return this.request();
   }
 
   private showBadges(): void {

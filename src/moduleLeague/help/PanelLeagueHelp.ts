@@ -6,6 +6,7 @@ import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { waiting } from '../../script/controller/hud/badges';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import { renews } from '../../script/utils/renews';
 import type { ShowRows, ViewAt } from '../../uikit';
 
 type Told = Pick<CmdLeagueHelpListRspMsg, 'tlCmdLeagueHelpInfo' | 'todayContribution'>;
@@ -32,6 +33,7 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueHelp, this, this.follow);
     this.show({ tlCmdLeagueHelpInfo: [], todayContribution: 0 });
     void this.request();
+    renews(this, this.follow);
   }
 
   private async request(): Promise<void> {

@@ -3,6 +3,7 @@ import type { CmdLeagueMemberContribution } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
+import { renews } from '../../script/utils/renews';
 import type { ShowRows, ViewAt } from '../../uikit';
 
 type Member = CmdLeagueMemberContribution;
@@ -30,6 +31,7 @@ export class TabLeagueContributionRank extends AppGameTabUsePool {
     this.showMembers = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
     for (const [period, [button]] of PERIODS.entries()) this.com.tm(button).setClick(this, this.choose, [period]);
     this.choose(0);
+    renews(this, () => this.isEnter && this.request());
   }
 
   override enter(): void {

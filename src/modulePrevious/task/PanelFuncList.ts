@@ -11,6 +11,7 @@ import { quietly } from '../../script/net/quietly';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Goods } from '../../script/ref/rows/goods';
 import type { ListedFunction } from '../../script/ref/rows/screens';
+import { renews } from '../../script/utils/renews';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
@@ -38,6 +39,7 @@ export class PanelFuncList extends PanelFullBase {
     // What goes may have been what a function needs
     const decorations = GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy;
     decorations.addListener(EventType.onRemove, this, () => quietly(() => this.request()));
+    renews(this, this.request);
     void this.begin();
   }
 

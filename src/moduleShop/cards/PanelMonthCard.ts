@@ -8,6 +8,7 @@ import type { Effect } from '../../script/ref/rows/effects';
 import type { ViewAt } from '../../uikit';
 import { cardState, daysLeft } from './cardState';
 import { showGifts } from './showGifts';
+import { renews } from '../../script/utils/renews';
 
 /** Row of `RefRechargeCardType`. */
 const MONTH_CARD = 2;
@@ -48,6 +49,7 @@ export class PanelMonthCard extends PanelFullBase {
     com.tm('按钮_领取').setClick(this, this.claim);
     this.end = Game.ModelMgr.ModelRecharge.getCmdRecharge()?.cardMonthEndTime ?? 0;
     GameCacheMgr.instance.getCache('CmdRecharge').eventProxy.addListener(EventType.onUpdate, this, this.updateView);
+    renews(this, this.updateView);
   }
 
   override becomeTop(): void {

@@ -4,6 +4,7 @@ import type { CmdCardWeekly } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import type { GoodsList } from '../../script/ref/rows/goods';
+import { renews } from '../../script/utils/renews';
 import { isToday } from '../../script/utils/serverCalendar';
 import { cardState, daysLeft } from './cardState';
 import { showGifts } from './showGifts';
@@ -42,6 +43,7 @@ export class TabWeekCard extends AppGameTabUsePool {
     com.tm('按钮_购买').text = FW.G_W('￥{0}', this.product.rmb);
     com.tm('按钮_购买').setClick(this, this.buy);
     com.tm('按钮_领取').setClick(this, this.claim);
+    renews(this, () => this.isEnter && this.updateView());
   }
 
   override enter(): void {

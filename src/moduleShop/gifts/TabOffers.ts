@@ -9,6 +9,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 
 type Card = ViewAt<'ui://shopOffers/组件_优惠'>;
 
@@ -25,6 +26,7 @@ export class TabOffers extends AppGameTabUsePool {
 
   init(): void {
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDShopOffers, this, this.show);
+    renews(this, this.show);
     this.show();
   }
 

@@ -15,8 +15,7 @@ export class TabConsume extends TabGoals {
     return 'ui://shopConsume/组件_活动_消费' as const;
   }
 
-  override init(): void {
-    super.init();
+  protected override showPeriod(): void {
     const { com } = this;
     const { ModelActivity } = Game.ModelMgr;
     const days = Game.RefMgr.RefGameConfig.setting('consumeAccumLititOpenDay');

@@ -4,7 +4,6 @@ import { Game } from '../../script/Game';
 import type { RefActivityData } from '../../script/model/activity/RefActivityData';
 import type { RechargeGoal } from '../../script/ref/rows/payment';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 
@@ -12,7 +11,6 @@ import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 export class TabDailyRecharge extends TabGoals {
   static override readonly __cname: string = 'TabDailyRecharge';
 
-  private activityId = 0;
   private tables: RefActivityData | undefined;
   private own: CmdPlayerActivityDailyRecharge = { dailyRechargeNum: 0, tlId: [] };
 
@@ -21,10 +19,8 @@ export class TabDailyRecharge extends TabGoals {
   }
 
   override init({ activityId }: Pick<HubButton, 'activityId'>): void {
-    super.init();
     this.activityId = activityId;
-    const time = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime;
-    if (time) showTimes(this.com, time);
+    super.init();
   }
 
   override release(): void {

@@ -22,8 +22,7 @@ export class TabOneDayRecharge extends TabGoals {
     return 'ui://activity/组件_活动_累计充值' as const;
   }
 
-  override init(): void {
-    super.init();
+  protected override showPeriod(): void {
     const days = Game.RefMgr.RefGameConfig.setting('rechargeAccumLititOpenDay');
     if (!days?.length) return;
     const { end, start } = runOf(days);

@@ -4,6 +4,7 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { placeName } from './names';
+import { renews } from '../../script/utils/renews';
 
 type Row = ViewAt<'ui://expedition/组件_远征行动_排行榜_行'>;
 
@@ -17,6 +18,7 @@ export class TabExpeditionRankAll extends AppGameTabUsePool {
 
   init(): void {
     void this.ask();
+    renews(this, this.ask);
   }
 
   private async ask(): Promise<void> {

@@ -1,5 +1,6 @@
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { renews } from '../../script/utils/renews';
 import { sortBy } from '../../script/utils/sortBy';
 import { showReward } from './rewardRow';
 
@@ -13,6 +14,7 @@ export class TabWorldBossKilledReward extends AppGameTabUsePool {
 
   init(): void {
     void this.request();
+    renews(this, this.request);
   }
 
   private async request(): Promise<void> {

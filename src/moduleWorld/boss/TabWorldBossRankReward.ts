@@ -5,6 +5,7 @@ import { Game } from '../../script/Game';
 import type { BossReward } from '../../script/ref/rows/world';
 import { showReward } from './rewardRow';
 import type { RewardRow } from './rewardRow';
+import { renews } from '../../script/utils/renews';
 
 /** How many the server is asked for. */
 const PLAYERS = 100;
@@ -34,6 +35,7 @@ abstract class TabWorldBossRankReward extends AppGameTabUsePool {
 
   init(): void {
     void this.request();
+    renews(this, this.request);
   }
 
   protected abstract request(): Promise<void>;

@@ -15,6 +15,7 @@ import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
 import type { Component, Loader } from '../../uikit';
 import { MapCard } from './MapCard';
 import type { Tapped } from './tapped';
+import { renews } from '../../script/utils/renews';
 
 /** Ways of marching somewhere: what players usually do there, and what is hostile, such as an attack on others who gather. */
 export type ActionIndex = 0 | 1;
@@ -62,7 +63,16 @@ export abstract class PanelWorldItemInfoBase<E extends object = object, A extend
     this.setBtnClick('按钮_分享', this.onClickShare);
     this.setBtnClick('按钮_侦查', this.onClickInvestigation);
     const request = this.request();
-    if (request) void this.appearAfter(request);
+    if (!request) return;
+    void this.appearAfter(request);
+    renews(this, this.renew);
+  }
+
+  private async renew(): Promise<void> {
+    const answer = await this.request();
+    if (!answer || this.isDestroyed()) return;
+    guarded(this.updateView, this, answer);
+    this.updateFloatWindow();
   }
 
   /**

@@ -36,7 +36,9 @@ export class ModelActivityNewYear extends ModelImpl {
 
   onEnterGame(): void {
     Game.addListener(EventCenterEventType.theNextDay, this, this.theNextDay);
-    GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onAdd, this, this.activityAdded);
+    const activities = GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy;
+    activities.addListener(EventType.onAdd, this, this.activityAdded);
+    activities.addListener(EventType.onRemove, this, this.activityRemoved);
     Object.assign(this.known, { refActivityData: undefined, cmdActivityData: undefined });
     this.begin();
   }
@@ -44,6 +46,10 @@ export class ModelActivityNewYear extends ModelImpl {
   /** The festival may begin while the player is there. */
   private activityAdded({ cmdActivityTypeEnum: type }: CmdActivitySimple): void {
     if (type === TYPE) this.begin();
+  }
+
+  private activityRemoved({ cmdActivityTypeEnum: type }: CmdActivitySimple): void {
+    if (type === TYPE) Game.dispatchEvent(EventCenterEventType.redPackectDataLoaded);
   }
 
   private begin(): void {

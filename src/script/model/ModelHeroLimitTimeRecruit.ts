@@ -36,6 +36,7 @@ export class ModelHeroLimitTimeRecruit extends ModelImpl {
     const caches = GameCacheMgr.instance;
     caches.getCache('CmdHeroConfig').eventProxy.addListener(EventType.onChange, this, this.updateOpenFlag);
     caches.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onAdd, this, this.onChangeActivity);
+    caches.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onRemove, this, this.forget);
     Game.addListener(EventCenterEventType.theNextDay, this, this.updateOpenFlag);
     void this.updateOpenFlag();
   }
@@ -51,6 +52,10 @@ export class ModelHeroLimitTimeRecruit extends ModelImpl {
 
   private onChangeActivity({ cmdActivityTypeEnum }: CmdActivitySimple): void {
     if (cmdActivityTypeEnum === NEW || cmdActivityTypeEnum === OLD) void this.updateOpenFlag();
+  }
+
+  private forget({ id }: CmdActivitySimple): void {
+    if (id === this.activity?.id) this.activity = undefined;
   }
 
   // ---- Heroes that aren't always there ----

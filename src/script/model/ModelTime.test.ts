@@ -147,8 +147,11 @@ it.each([
   expect([days, time.serverTime >= begins]).toEqual([1, true]);
   time.serverTime = begins + 11;
   expect(days).toBe(1);
-  time.serverTime = begins + 24 * HOUR;
+  // The device has slept until ten minutes before the day after that
+  time.serverTime = begins + 48 * HOUR - 600;
   expect(days).toBe(2);
+  time.serverTime = begins + 48 * HOUR;
+  expect(days).toBe(3);
 });
 
 it.each([

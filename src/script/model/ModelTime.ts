@@ -59,7 +59,7 @@ export class ModelTime extends ModelImpl {
   private difference: number | undefined;
   /** Day of the month on which the clock was last set. */
   private serverDay: number | undefined;
-  /** When all were last told that a day has begun, in milliseconds of the server. */
+  /** Since when the day lasts of which all were last told, in milliseconds of the server. */
   private dayTold = -Infinity;
   private ticksLeft = ANSWERED;
   /** By the device's clock, since frames don't count the time for which the app was away. */
@@ -201,7 +201,8 @@ export class ModelTime extends ModelImpl {
   private beginDay(): void {
     const { dayTold, time } = this;
     if (time === undefined || Math.abs(time - dayTold) < SAME_DAY) return;
-    this.dayTold = time;
+    // After a long sleep that was hours ago, and the next one may be near
+    this.dayTold = (this.getNextResetTime() - DAY_SECONDS) * 1000;
     quietly(() => Game.dispatchEvent(EventCenterEventType.theNextDay));
   }
 

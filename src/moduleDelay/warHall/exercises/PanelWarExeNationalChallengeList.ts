@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
+import { renews } from '../../../script/utils/renews';
 
 interface Opponent {
   readonly player: CmdRankingListPlayerLevelInfo;
@@ -32,6 +33,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     com.tm('按钮_刷新').setClick(this, this.updateView);
     this.showOpponents = com.tm('list').initVirtualList(this, this.renderRow);
     this.showOpponents();
+    renews(this, this.updateView);
   }
 
   override becomeTop(): void {

@@ -8,6 +8,7 @@ import { ListPages } from '../../../script/controller/common/lists/ListPages';
 import type { Question } from '../../../script/controller/common/lists/ListPages';
 import { Game } from '../../../script/Game';
 import { countdown } from '../../../script/utils/countdown';
+import { renews } from '../../../script/utils/renews';
 import type { ViewAt } from '../../../uikit';
 import { periodAt } from './period';
 import { showOwnRank, showRank } from './rows';
@@ -53,6 +54,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
     com.tm('iconReward').setClick(CtrlWarHall, CtrlWarHall.showPanelNationalWarExeRankReward);
     showOwnRank(com.tm('组件_自己'), -1, 0);
     this.updatePeriod();
+    renews(this, () => this.pages.reload());
   }
 
   override becomeTop(): void {

@@ -9,6 +9,7 @@ import { SoldierActionType, SoldierType } from '../../../script/view/faces/soldi
 import type { ViewAt } from '../../../uikit';
 import { challenge } from './challenge';
 import { DRAGON } from './TabWarExercise';
+import { renews } from '../../../script/utils/renews';
 
 const PODIUM = [1, 2, 3] as const;
 
@@ -33,6 +34,7 @@ export class PanelWarExercisePersonal extends PanelFullBase {
     com.tm('按钮_挑战').setClick(this, this.challenge);
     com.tm('list').initVirtualList(this, this.renderGoods)(Game.RefMgr.RefExerciseConfig.setting('showReward') ?? []);
     this.showPodium([]);
+    renews(this, this.updateView);
   }
 
   override becomeTop(): void {

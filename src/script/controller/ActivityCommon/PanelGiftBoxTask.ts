@@ -4,6 +4,7 @@ import type { ViewAt } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import type { BoxTask } from './giftBox';
+import { renews } from '../../utils/renews';
 
 const TABLE = 'welfareTask';
 const { TaskStatus_complete: WAITS, TaskStatus_reward: TAKEN } = CmdTaskStatusEnum;
@@ -23,6 +24,7 @@ export class PanelGiftBoxTask extends AppGamePanelUsePool {
   init({ activityId }: { readonly activityId: number }): void {
     this.activityId = activityId;
     void this.load();
+    renews(this, this.load, activityId);
   }
 
   private async load(): Promise<void> {

@@ -1,28 +1,24 @@
 import type { CmdActivitySimple, CmdActivityTime } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
-import { clock } from '../../../engine';
-import { EventType } from '../../../framework/cache/GameCache';
-import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
 import { endOf } from '../../model/activity/list';
+import { renews } from '../../utils/renews';
 import { serverNow } from '../../utils/serverCalendar';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
-import { EventCenterEventType } from '../EventCenter';
 import { veiled } from '../loading/veiled';
 import { givenButton } from './hubButtons';
 import type { Given, HubButton } from './hubButtons';
-
-/** Milliseconds. */
-const SOON = 500;
 
 /** Base of the pages of screens that list activities. It loads anew whenever the player comes back to it. */
 export abstract class TabActivityBase extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabActivityBase';
 
   protected button!: HubButton;
+  /** In seconds. */
+  private roundStart: number | undefined;
   private loading: Promise<unknown> | undefined;
 
   init(given: Given): void {
@@ -30,39 +26,25 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     const button = givenButton(given);
     this.button = button;
     (com.getChild('组件_宣传背景') as ViewActivityImage | undefined)?.updateByKey(button.btnKey);
-    this.showPeriod(this.getActivityCmd()?.cmdActivityTime);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.onMidnight);
-    const { eventProxy } = GameCacheMgr.instance.getCache('CmdActivitySimple');
-    eventProxy.addListener(EventType.onUpdate, this, this.onRenewed);
-    eventProxy.addListener(EventType.onRemove, this, this.onOver);
+    this.showRound();
+    renews(this, this.beginRound, this.activityId);
   }
 
-  private onMidnight(): void {
-    const { endTime = Infinity } = GameCacheMgr.instance.get('CmdActivitySimple', this.activityId)?.cmdActivityTime ?? {};
-    // The server is about to tell whether it begins anew
-    if (serverNow() < endTime) this.beginDaySoon();
+  private beginRound(): void {
+    this.showRound();
+    this.beginDay();
   }
 
-  /** The server tells of a day and of what begins with it one after the other. */
-  private beginDaySoon(): void {
-    clock.once(SOON, this, this.beginDay);
+  /** Some activities begin anew as soon as they end. */
+  private showRound(): void {
+    const time = this.getActivityCmd()?.cmdActivityTime;
+    if (time && time.startTime !== this.roundStart) this.showPeriod(time);
+    this.roundStart = time?.startTime;
   }
 
   /** Another day may bring more. Pages that aren't on show ask when the player comes back. */
   protected beginDay(): void {
     if (this.isEnter) void this.reload();
-  }
-
-  private onOver({ id }: CmdActivitySimple): void {
-    if (id === this.activityId) this.beginDaySoon();
-  }
-
-  /** Some activities begin anew as soon as they end. */
-  private onRenewed({ cmdActivityTime: time, id }: CmdActivitySimple, _: unknown, former: Partial<CmdActivitySimple>): void {
-    if (id !== this.activityId || !former.cmdActivityTime || former.cmdActivityTime.startTime === time.startTime) return;
-    this.showPeriod(time);
-    // Where the clock is a little slow, the day is still to come
-    if (time.startTime <= serverNow()) this.beginDaySoon();
   }
 
   /** Asks the server and shows what it has told. After each `await` it must ask whether the page is still there. */

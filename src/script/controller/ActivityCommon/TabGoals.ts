@@ -2,10 +2,11 @@ import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
-import { EventCenterEventType } from '../EventCenter';
 import type { GoodsList } from '../../ref/rows/goods';
+import { renews } from '../../utils/renews';
 import { sortBy } from '../../utils/sortBy';
 import type { ShowRows, ViewAt } from '../../../uikit';
+import { showTimes } from './showTimes';
 
 export type GoalView = ViewAt<'ui://shopConsume/组件_目标'>;
 type Page = ViewAt<'ui://shopConsume/组件_活动_消费'>;
@@ -35,6 +36,8 @@ export abstract class TabGoals extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabGoals';
 
   protected showGoals!: ShowRows<Goal>;
+  /** Of pages that belong to one. */
+  protected activityId = 0;
 
   /** Has the server tell how far the player is. False without an answer. */
   protected abstract ask(): Promise<boolean>;
@@ -45,11 +48,19 @@ export abstract class TabGoals extends AppGameTabUsePool {
 
   init(_param?: unknown): void {
     this.showGoals = (this.com as Page).tm('list').initVirtualList(this, this.renderListItem);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
+    this.showPeriod();
+    renews(this, this.renew, this.activityId);
+  }
+
+  /** Tells from when to when that is. */
+  protected showPeriod(): void {
+    const time = Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId)?.cmdActivityTime;
+    if (time) showTimes(this.com, time);
   }
 
   /** What counts for a day or a week may begin anew. */
   private renew(): void {
+    this.showPeriod();
     if (this.isEnter) void this.updateView();
   }
 

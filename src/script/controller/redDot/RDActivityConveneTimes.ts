@@ -1,6 +1,7 @@
 import { clock } from '../../../engine';
 import { Game } from '../../Game';
 import { serverNow } from '../../utils/serverCalendar';
+import { EventCenterEventType } from '../EventCenter';
 import { RedDotBase } from './RedDotBase';
 
 /** Milliseconds: what matters more is asked first. */
@@ -15,6 +16,7 @@ export class RDActivityConveneTimes extends RedDotBase {
 
   override onEnterGame(): void {
     this.next = Infinity;
+    Game.addListener(EventCenterEventType.theNextDay, this, this.askSoon);
     this.askSoon();
   }
 
@@ -24,6 +26,7 @@ export class RDActivityConveneTimes extends RedDotBase {
 
   override onExitGame(): void {
     clock.clear(this, this.ask);
+    Game.removeCallerListener(this);
   }
 
   protected count(): number {

@@ -1,14 +1,14 @@
+import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Component } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
+import { renews } from '../../utils/renews';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
 import { harvester } from '../getCoinsAuto/harvester';
 
-/** Where the gold flies off, on the stage. */
-const GOLD = { x: 320, y: 568 };
 /** Leads to the building of dwellings. */
 const BUILD_DWELLINGS = { type: 10_001, subType: 1, number: 1 };
 const DIGITS = 3;
@@ -36,9 +36,14 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     this.showStock();
     void this.showEra();
     Game.addListener(EventCenterEventType.harvesterHarvest, this, this.showStock);
+    renews(this, this.showBadge);
   }
 
   override becomeTop(): void {
+    this.showBadge();
+  }
+
+  private showBadge(): void {
     this.com.tmc('红点').isOn = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList).getMoneyTreeNum() > 0;
   }
 
@@ -98,7 +103,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     else ModelBaseBuilding.restoreBuildSgjNum(num);
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
     if (!answer) return;
-    Game.CtrlMgr.CtrlTip.showShouJiAni(GOLD.x, GOLD.y);
+    Game.CtrlMgr.CtrlTip.showShouJiAni(stage.width / 2, stage.height / 2);
     await Game.CtrlMgr.CtrlMainCity.showBuildingTips(answer.tlBaseBuildingType);
     if (answer.isDouble) Game.showTip(FW.G_W('触发魔力磁场金币翻倍'));
   }

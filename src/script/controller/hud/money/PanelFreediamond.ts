@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import type { AdvertType } from '../../../ref/rows/activities';
 import { earnByVideo, VideoAdType } from '../../../sdk/videos';
+import { renews } from '../../../utils/renews';
 
 /** How many times longer the next one is off after diamonds that came without a video. */
 const WITHOUT_VIDEO = 10;
@@ -47,9 +48,14 @@ export class PanelFreediamond extends AppGamePanelUsePool {
     const { com, offer } = this;
     const [goods] = offer.reward;
     if (goods) com.tm('组件_钻石奖励').updateByRefId(goods.refId, goods.number);
-    const used = GameCacheMgr.instance.get('CmdAdvert')?.useRewardDiamond ?? 0;
-    com.tm('文本_限制').text = `(${used}/${offer.times[0]![0]!})`;
     com.tm('按钮_确定').setClick(this, this.watch);
+    this.showUsed();
+    renews(this, this.showUsed);
+  }
+
+  private showUsed(): void {
+    const used = GameCacheMgr.instance.get('CmdAdvert')?.useRewardDiamond ?? 0;
+    this.com.tm('文本_限制').text = `(${used}/${this.offer.times[0]![0]!})`;
   }
 
   private get offer(): AdvertType {
