@@ -1,4 +1,5 @@
 import { stage } from '../../../engine';
+import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Component } from '../../../uikit';
