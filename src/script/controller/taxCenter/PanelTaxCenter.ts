@@ -1,5 +1,4 @@
 import { stage } from '../../../engine';
-import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Component } from '../../../uikit';
