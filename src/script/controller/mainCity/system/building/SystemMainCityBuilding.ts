@@ -98,8 +98,9 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   // What all workers ask in each frame: the player's era, from 1, and who repairs things
   era = 1;
   witch: SubMainCityNpcWitch | undefined;
-  /** As of the last slow frame. */
+  // As of the last slow frame
   dragged: ComMainCityBuilding | undefined;
+  isHarvesterAtWork = false;
 
   // Rows may have come that still need an entity
   private isChangeBuilding = true;
@@ -213,6 +214,7 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     this.passedOver = mayWait ? this.passedOver + 1 : 0;
     if (mayWait) return;
     this.dragged = isMove ? this.getEntity(selectEntityId)?.com : undefined;
+    this.isHarvesterAtWork = Game.ModelMgr.ModelBaseBuilding.isHarvesterAtWork();
     this.awake.length = 0;
     super.delayUpdate();
   }

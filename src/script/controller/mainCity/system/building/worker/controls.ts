@@ -26,7 +26,7 @@ const soldiersIn = ({ type, sub }: TopHandle): number =>
 function hasSign(handle: TopHandle): boolean {
   const { type, sub } = handle;
   if (!type?.data.outIcon || handle.isShowDelete()) return false;
-  if (type.isMinju() && Game.ModelMgr.ModelBaseBuilding.isHarvesterAtWork()) return false;
+  if (type.isMinju() && sub.system.isHarvesterAtWork) return false;
   if (type.data.clickOutIcon !== 1 || handle.isSelected) return true;
   if (type.isSoldierBuild()) return soldiersIn(handle) > 0;
   return !!Game.ModelMgr.ModelBaseBuilding.getBuildingProgressInfo(sub.com.id);
