@@ -4,7 +4,6 @@ import type { Routes } from './web';
 
 type Texts = Readonly<Record<string, string>>;
 
-/** Written as operators do: "<ps>" begins a paragraph in Chinese, which indents them. */
 const NEWS: Texts = {
   'en-US': `Dear generals,
 
@@ -19,13 +18,13 @@ Until then:
 Orla`,
   'zh-CN': `亲爱的将军：
 
-<ps>灯塔换了新灯，夜里的港口亮多了。
-<ps>今晚世界频道有一场小小的庆祝，汤请自带。
+灯塔换了新灯，夜里的港口亮多了。
+今晚世界频道有一场小小的庆祝，汤请自带。
 
-<ps>在那之前：
-<ps>- 两个相同的东西能变成一个更好的，房子如此，士兵也如此。
-<ps>- 还没有联盟的话，橡树联盟欢迎你。
-<ps>- 工作人员绝不会索要你的密码。
+在那之前：
+- 两个相同的东西能变成一个更好的，房子如此，士兵也如此。
+- 还没有联盟的话，橡树联盟欢迎你。
+- 工作人员绝不会索要你的密码。
 
 奥菈`,
 };

@@ -7,8 +7,8 @@ export default {
     list: [
       {
         desc: [
-          `亲爱的将军：<br>&nbsp;<br>${'&nbsp;&nbsp;灯塔换了新灯，夜里的港口亮多了。今晚世界频道有一场小小的庆祝，欢迎来坐坐。<br>&nbsp;<br>'.repeat(4)}奥菈`,
-          `Dear generals,<br>&nbsp;<br>${'&nbsp;&nbsp;the lighthouse has a new lamp, and the harbour sleeps in its light. We celebrate in the world chat tonight. Do come by.<br>&nbsp;<br>'.repeat(4)}Orla`,
+          `亲爱的将军：<br>&nbsp;<br>${'灯塔换了新灯，夜里的港口亮多了。今晚世界频道有一场小小的庆祝，欢迎来坐坐。<br>&nbsp;<br>'.repeat(4)}奥菈`,
+          `Dear generals,<br>&nbsp;<br>${'the lighthouse has a new lamp, and the harbour sleeps in its light. We celebrate in the world chat tonight. Do come by.<br>&nbsp;<br>'.repeat(4)}Orla`,
         ],
       },
     ],

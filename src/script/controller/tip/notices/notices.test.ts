@@ -21,7 +21,7 @@ it('shows the operator’s news, which then aren’t new any more', async () => 
   await enter();
   const { com } = await panel(PanelNotice);
   const [words] = texts(com.tm('list'));
-  expect(words).toMatch(/^亲爱的将军：\n\u00a0\n\u00a0\u00a0灯塔/);
+  expect(words).toMatch(/^亲爱的将军：\n\u00a0\n灯塔/);
   await Game.ModelMgr.ModelNotice.requestNotice();
   expect([Game.ModelMgr.ModelNotice.isHaveNewNotice(), sounds]).toEqual([false, []]);
   await tap(com, '按钮_确定');
