@@ -22,7 +22,7 @@ const shield = (): Piece<'特效'> =>
         },
       },
       row({ width: 640, height: 360, on: 'panel.dark' }, [
-        skin('光芒', 'rays', { width: 760, height: 760, pin: { left: -60, top: -180 }, pivot: [0.5, 0.5] }),
+        skin('光芒', 'rays', { width: 960, height: 960, pin: { left: -160, top: -280 }, pivot: [0.5, 0.5] }),
         skin('光', 'light.glow', { width: 520, height: 420, pin: {}, pivot: [0.5, 0.5] }),
         picture('levelUp/shield', [300, 270], { name: '盾', pin: {}, pivot: [0.5, 0.5] }),
         text('number', 'huge', '12', { size: 84, pin: {}, pivot: [0.5, 0.5] }),

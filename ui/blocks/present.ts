@@ -124,7 +124,7 @@ export const won = <N extends string>(
       tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
       row({ width: 640, height: 430, on: 'panel.dark' }, [
         row({ pin: 0, shown: shines }, [
-          skin('光芒', 'rays', { width: 760, height: 760, pin: { left: -60, top: -140 }, pivot: [0.5, 0.5] }),
+          skin('光芒', 'rays', { width: 960, height: 960, pin: { left: -160, top: -240 }, pivot: [0.5, 0.5] }),
           skin('光', 'light.glow', { width: 560, height: 460, pin: { left: 40, top: 40 }, pivot: [0.5, 0.5] }),
           ...stars.pieces,
         ]),
