@@ -1,11 +1,13 @@
 import type { Schema } from '../src/framework/net/Schema';
 import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/netProto/accounts';
 import type { Sent } from '../src/script/net/messages';
+import type { Language } from '../tools/tables/pack';
 import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
 import { isBanned } from './accounts';
 import type { Account, Accounts, Role } from './accounts';
 import { cardOf, notePresence, paidThisMonth, playedToday, showPapers } from './minors';
+import { languageOf, tellIn } from './interpreter';
 import { idsOf, now, readSent } from './protocol';
 import { legible } from './web';
 import type { Question } from './web';
@@ -114,18 +116,20 @@ export function accountServer(schema: Schema, accounts: Accounts): (question: Qu
   const requests = new Map([...idsOf(schema)].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as Name]));
   const handlers = handlersFor(accounts) as Partial<Record<Name, (request: object) => object>>;
 
-  const answer = (name: Name | undefined, data: Uint8Array): Uint8Array => {
+  const answer = (name: Name | undefined, data: Uint8Array, language: Language): Uint8Array => {
     const handler = name && handlers[name];
     if (!handler) throw new Refusal('Not on this machine');
-    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(legible(() => readSent(schema, name, data))));
+    const reply = handler(legible(() => readSent(schema, name, data)));
+    return schema.encode(name.replace('ReqMsg', 'RspMsg'), tellIn(language, reply, schema));
   };
 
-  return ({ body }) => {
+  // The last part of its address is the language of the client
+  return ({ body, path }) => {
     const { index, messageId, data } = legible(() => schema.decode<Envelope>('CmdMessage', body));
     const reply = (result: boolean, content: Uint8Array): Uint8Array =>
       schema.encode('CmdMessage', { index, messageId, data: content, result, serverTime: now() });
     try {
-      return reply(true, answer(requests.get(messageId), data));
+      return reply(true, answer(requests.get(messageId), data, languageOf(path.split('/').at(-1))));
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return reply(false, new TextEncoder().encode(error.message));

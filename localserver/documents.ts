@@ -2,6 +2,7 @@ import path from 'node:path';
 import { EDITIONS, PAGE_EDITIONS } from '../boot/editions';
 import type { PageEdition } from '../boot/editions';
 import { ServerState } from '../src/script/model/serverList';
+import { languageFor, tellIn } from './interpreter';
 import type { Question, Routes } from './web';
 
 /** By the id of the game server. */
@@ -52,23 +53,32 @@ export const SERVERS = [
   { id: 4, name: 'S4 Lighthouse', state: ServerState.closed, label: 3, tips: 'The lighthouse gets a new lamp. Back at 18:00.' },
 ];
 
+/** Of editions that are Chinese only. */
+const CHINESE: readonly string[] = [
+  ...Object.values(EDITIONS).map(({ channel }) => channel),
+  PAGE_EDITIONS.publisher.channels.channel,
+  PAGE_EDITIONS.publisherApp.channels.channel,
+];
+
 /** Servers that aren't named in the ports share that of this site. */
 function channelConfiguration(question: Question, ports: Ports): object {
   const { origin, hostname, port } = addressOf(question);
+  const channelCode = path.posix.basename(question.path, '.json');
+  const language = CHINESE.includes(channelCode) ? 'zh' : languageFor(question);
   const flat = {
-    channelCode: path.posix.basename(question.path, '.json'),
+    channelCode,
     channelName: 'Desktop',
     smallChannelSimpleName: 'desktop',
     partitionKey: 'local',
     lastUpdateVerCode: '1',
-    center_url: `${origin}/center`,
+    center_url: `${origin}/center/${language}`,
     registerUrl: `${origin}/account/register`,
     loginUrl: `${origin}/account/login`,
     checkUserLoginUrl: `${origin}/account/verify?data=$jsonData`,
     noticeUrl: `${origin}/notice/`,
     iapProduceIdsUrl: `${origin}/iap/`,
     payUrl: `${origin}/pay`,
-    serverList: SERVERS.map((server) => ({
+    serverList: tellIn(language, SERVERS).map((server) => ({
       tips: '',
       parentId: 0,
       sort: SERVERS.length + 1 - server.id,

@@ -3,10 +3,11 @@ import type { GameServer } from './game/GameServer';
 import { areAlike, nameFrom } from './game/people/names';
 import { Accounts } from './accounts';
 import type { Account } from './accounts';
+import { languageFor, tellIn } from './interpreter';
 import { signedIn } from './platformLogins';
 import { now } from './protocol';
 import { formOf, legible } from './web';
-import type { Routes } from './web';
+import type { Question, Routes } from './web';
 import { addVeteran } from './veteran';
 
 interface Verification {
@@ -14,7 +15,7 @@ interface Verification {
   readonly sign: string;
 }
 
-const refuse = (content: string): object => ({ code: 1, content });
+const refuse = (question: Question, content: string): object => ({ code: 1, content: tellIn(languageFor(question), content) });
 const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, salt, 32);
 
 /** There without registration, with any password: what each has from the start. */
@@ -50,11 +51,11 @@ export function ownAccounts(accounts = new Accounts(), games: Games = async () =
     '/account/register'(question) {
       const form = formOf(question);
       const [wanted, password] = [form.get('userName'), form.get('password')];
-      if (!wanted || !password) return refuse('Please give a name and a password');
+      if (!wanted || !password) return refuse(question, 'Please give a name and a password');
       const name = nameFrom(wanted);
-      if (!name) return refuse('Please choose another name');
+      if (!name) return refuse(question, 'Please choose another name');
       const taken = [...READY.keys(), ...accounts.all.map((each) => each.name)];
-      if (taken.some((each) => areAlike(each, name))) return refuse('This name is taken');
+      if (taken.some((each) => areAlike(each, name))) return refuse(question, 'This name is taken');
       const salt = randomBytes(16);
       accounts.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
       return { code: 0 };
@@ -64,7 +65,7 @@ export function ownAccounts(accounts = new Accounts(), games: Games = async () =
       const form = formOf(question);
       const name = form.get('userName') ?? '';
       const account = READY.has(name) ? await findReady(accounts, games, name) : findRegistered(name, form.get('password') ?? '');
-      if (!account) return refuse('Wrong name or password');
+      if (!account) return refuse(question, 'Wrong name or password');
       account.token = randomBytes(16).toString('hex');
       return { code: 0, id: account.key, token: account.token, lastTime: now() };
     },

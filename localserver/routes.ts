@@ -98,6 +98,7 @@ export function newOperator(beginning: Beginning = {}): Operator {
     },
     http: {
       '/center': async (question) => (await servers()).center(question),
+      '/center/': async (question) => (await servers()).center(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
       ...ownAccounts(accounts, async () => (await servers()).games),
       ...platforms(accounts, async () => (await servers()).games),

@@ -8,6 +8,7 @@ import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
 import { notePresence } from '../minors';
 import type { Account, Accounts, Role } from '../accounts';
+import { tellIn } from '../interpreter';
 import { idsOf, now, readSent } from '../protocol';
 import { dayOf, midnight } from './calendar';
 import { withChanges } from './changes';
@@ -244,8 +245,9 @@ export class GameServer {
   }
 
   /** Writes a message with all that making it has changed of the player's records, in its own fields or beside it. */
-  private write({ role }: Session, make: () => Reply): Content {
+  private write(session: Session, make: () => Reply): Content {
     const { schema } = this;
+    const { role } = session;
     const makeAndFollow = (): Reply => {
       const reply = make();
       if (role) {
@@ -256,7 +258,7 @@ export class GameServer {
       return reply;
     };
     const [{ name, message, result }, changes] = role ? role.store.watch(makeAndFollow) : [make(), new Map() as Changes];
-    const data = schema.encode(name, withChanges(message, schema.fields(name), changes));
+    const data = schema.encode(name, withChanges(tellIn(session.language, message, schema), schema.fields(name), changes));
     if (!changes.size) return { data, result };
     const rows = schema.encode('CmdCacheAppMsg', { tlCmdCacheOperaterList: [...changes.values()] });
     return { data, result, appendData: { appendItem: [{ id: this.rowsId, data: rows }] } };

@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
 import type { Caches, Pushes } from '../../src/netProto/messages';
 import type { Sent } from '../../src/script/net/messages';
+import type { Language } from '../../tools/tables/pack';
 import type { Account, Role } from '../accounts';
 import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
@@ -16,6 +17,8 @@ export type Player = Pick<Session, 'game' | 'role' | 'store'>;
 export class Session {
   account: Account | undefined;
   role: Role | undefined;
+  /** In which the client shows the game. */
+  language: Language = 'en';
 
   constructor(
     readonly socket: WebSocket,

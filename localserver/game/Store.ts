@@ -1,6 +1,8 @@
 import type { Schema } from '../../src/framework/net/Schema';
 import type { Caches } from '../../src/netProto/messages';
 import { EnumCacheOperaterType } from '../../src/netProto/CmdInterface';
+import type { Language } from '../../tools/tables/pack';
+import { tellIn } from '../interpreter';
 
 export type CacheName = keyof Caches;
 
@@ -14,6 +16,9 @@ export type Changes = Map<CacheName, Operations>;
 
 /** One player's records, in memory. What changes is told as operations. */
 export class Store {
+  /** In which the player plays. */
+  language: Language = 'en';
+
   private changes: Changes | undefined;
   private readonly caches = new Map<CacheName, Map<string, object>>();
   private readonly numbers: ReadonlyMap<string, number>;
@@ -61,7 +66,7 @@ export class Store {
     this.caches.set(name, rows);
     const whole = { ...rows.get(String(key)), ...row };
     rows.set(String(key), whole);
-    return this.changed(name, EnumCacheOperaterType.CacheOperaterType_Update, this.schema.encode(name, whole));
+    return this.changed(name, EnumCacheOperaterType.CacheOperaterType_Update, this.write(name, whole));
   }
 
   remove<N extends CacheName>(name: N, key: Caches[N]['key'], text: string | number | bigint): Operations {
@@ -71,7 +76,7 @@ export class Store {
 
   /** All rows of a cache. */
   snapshot(name: CacheName): Operations {
-    const rows = [...(this.caches.get(name)?.values() ?? [])].map((row) => this.schema.encode(name, row));
+    const rows = [...(this.caches.get(name)?.values() ?? [])].map((row) => this.write(name, row));
     return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Update, rows);
   }
 
@@ -95,6 +100,10 @@ export class Store {
   /** How many rows of a cache the running work has written or removed so far. */
   countChanges(name: CacheName, kind: EnumCacheOperaterType): number {
     return this.changes?.get(name)?.tlCmdCacheOperater.filter((each) => each.enumCacheOperaterType === kind).length ?? 0;
+  }
+
+  private write(name: CacheName, row: object): Uint8Array {
+    return this.schema.encode(name, tellIn(this.language, row, this.schema));
   }
 
   private changed(name: CacheName, kind: EnumCacheOperaterType, data: Uint8Array): Operations {

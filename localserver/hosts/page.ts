@@ -60,9 +60,10 @@ const shell = (os: 'android' | 'ios') => (person: Person) => {
   const first = wishes.get('sdk') === 'Dravo_app' ? publisherApp.starts['zh-CN'] : overseas.starts[language];
   // All of the operator's servers are this one
   const { pathname } = new URL(items.get('gameUrl') || first, location.origin);
+  const spoken = pathname.includes('en_us') ? 'en-US' : 'zh-CN';
   const own: BootGlobals = {
     gameUrl: location.origin + pathname,
-    tmConfigUrl: { 2: [`${location.origin}/infocenter/static/upgrade/json/{0}.json`] },
+    tmConfigUrl: { 2: [`${location.origin}/infocenter/static/upgrade/json/{0}.json?lang=${spoken}`] },
   };
   Object.assign(globalThis, own);
   const restart = (): void => location.reload();

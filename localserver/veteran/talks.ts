@@ -1,17 +1,15 @@
-import { CmdChatSubType } from '../../src/netProto/CmdInterface';
 import { applyTo, befriend } from '../game/people/friends';
 import { offerHelp } from '../game/people/friendHelp';
 import { found, write } from '../game/people/groups';
 import { personOf } from '../game/people/persons';
 import { registerOf } from '../game/people/register';
 import { whisper } from '../game/people/whispers';
+import { speech } from '../interpreter';
 import { now } from '../protocol';
 import type { Equip } from '../veteran';
 
 const FRIENDS = 24;
 const HOUR = 3600;
-
-const typed = (content: string) => ({ content, cmdChatSubType: CmdChatSubType.chatroom_player });
 
 export const equip: Equip = (role, game) => {
   const { hosts, residents } = registerOf(game);
@@ -26,13 +24,13 @@ export const equip: Equip = (role, game) => {
 
   const self = personOf(game, role);
   const [bram, isolde, yara] = hosts as [(typeof hosts)[0], (typeof hosts)[0], (typeof hosts)[0]];
-  whisper(game, yara, self, typed('Have you seen my goose?'), now() - 2 * HOUR);
-  whisper(game, self, yara, typed('She was in my archery range. Best shot of the day!'), now() - 2 * HOUR + 40);
-  whisper(game, yara, self, typed('Typical. #24#'), now() - HOUR);
-  whisper(game, isolde, self, typed('The lighthouse is open tonight. Come along!'), now() - 3 * HOUR);
+  whisper(game, yara, self, speech('Have you seen my goose?'), now() - 2 * HOUR);
+  whisper(game, self, yara, speech('She was in my archery range. Best shot of the day!'), now() - 2 * HOUR + 40);
+  whisper(game, yara, self, speech('Typical. #24#'), now() - HOUR);
+  whisper(game, isolde, self, speech('The lighthouse is open tonight. Come along!'), now() - 3 * HOUR);
 
   const group = found(game, self, 'The Ladder Society');
   for (const { player } of [bram, isolde, yara]) group.members.set(player.id, now());
-  write(game, group, bram, typed('I hereby open our first meeting. Who has the ladder?'));
-  write(game, group, isolde, typed('I thought you had it.'));
+  write(game, group, bram, speech('I hereby open our first meeting. Who has the ladder?'));
+  write(game, group, isolde, speech('I thought you had it.'));
 };

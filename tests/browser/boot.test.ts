@@ -1,5 +1,5 @@
 import { mkdir } from 'node:fs/promises';
-import type { Browser, Page, Route } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page, Route } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { PAGE_EDITIONS } from '../../boot/editions';
 import { serveSite } from '../../localserver/site';
@@ -25,8 +25,10 @@ const MAIN = 'require_main: Main';
 const BACKGROUND = 'loading/img_login_bg_1';
 
 /** A new player's page, with what it has asked for and told. */
-async function openPage(): Promise<{ page: Page; files: string[]; log: string[]; faults: string[] }> {
-  const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
+async function openPage(
+  options: BrowserContextOptions = {},
+): Promise<{ page: Page; files: string[]; log: string[]; faults: string[] }> {
+  const page = await browser.newPage({ viewport: { width: 640, height: 1136 }, ...options });
   const files: string[] = [];
   const log: string[] = [];
   const faults: string[] = [];
@@ -141,9 +143,12 @@ it('keeps what the client has turned when the switches of its edition arrive onc
   expect(faults).toEqual([]);
 });
 
-it('speaks Chinese when asked to', async () => {
-  const { page, files, faults } = await openPage();
-  await page.goto(`${site.address}?lang=zh-CN`);
+it.each([
+  ['en-US', '?lang=zh-CN'],
+  ['zh-CN', ''],
+])('speaks Chinese in a browser for %s at "%s"', async (locale, address) => {
+  const { page, files, faults } = await openPage({ locale });
+  await page.goto(site.address + address);
   await mainHasRun(page);
   expect(files).toContain(`${BACKGROUND}_zh-CN.jpg`);
   expect(files).not.toContain(`${BACKGROUND}.jpg`);

@@ -74,6 +74,7 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   begin();
   const servers = await reach(operator);
   READY.get(name)?.(account, servers);
+  for (const server of servers) speakEnglish(server);
   tidyUp(leave, forget);
 
   preload();
@@ -101,6 +102,14 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   AppSdk.sdk.accountInfo = { openId: account.key, userType: 0, token: '' };
   await LoginUtil.instance.userLogin();
   return { servers, server: servers[0]!, accounts: operator.accounts, misbehaviour: operator.misbehaviour, sounds, tips };
+}
+
+/** The client of tests says that it is Chinese, as its code and views are; tables and people are English there. */
+function speakEnglish({ answers }: GameServer): void {
+  const { CmdPlayerLoginReqMsg: login, CmdPlayerRegistReqMsg: regist } = answers;
+  const langue = 'en-US';
+  answers.CmdPlayerLoginReqMsg = (request, session) => login!({ ...request, langue }, session);
+  answers.CmdPlayerRegistReqMsg = (request, session) => regist!({ ...request, langue }, session);
 }
 
 export interface Player extends Client {

@@ -3,20 +3,55 @@ import { pick } from '../world/random';
 /** Of made-up players. */
 export type Gender = 1 | 2;
 
-const BEGINNINGS = 'Al Bran Cor Dal El Fen Gal Hel Is Jor Kes Lin Mar Nor Or Per Quil Ros Sel Tam Ul Ves Wil Yor Zel'.split(' ');
-const ENDINGS: Readonly<Record<Gender, readonly string[]>> = {
-  1: 'an bert dor ko mund o ric win'.split(' '),
-  2: 'a elle eth ia ine ra wen wyn'.split(' '),
-};
-const MOODS =
-  'Brave Crooked Golden Grumpy Hungry Jolly Lucky Merry Muddy Quiet Rusty Salty Sleepy Tiny Velvet Windy Wobbly Wooden'.split(
-    ' ',
-  );
-const THINGS =
-  'Anchor Badger Baker Bear Boots Crow Fox Goose Heron Kettle Ladder Lantern Miller Otter Owl Pickle Thistle Turnip'.split(' ');
+/** A part of a name, and how it reads in Chinese. */
+type Part = readonly [en: string, zh: string];
 
-const joined = (first: readonly string[], second: readonly string[]): string[] =>
-  first.flatMap((beginning) => second.map((ending) => beginning + ending));
+const parts = (text: string): Part[] => text.split(' ').map((part) => part.split('/') as [string, string]);
+
+/** Servers with odd numbers call their people otherwise than those with even ones, against which they fight. */
+const BEGINNINGS = [
+  parts(
+    'Bel/贝尔 Bry/布莱 Cas/卡斯 Ced/塞德 Dav/达夫 Dren/德伦 Ev/伊夫 Fal/法尔 Gor/戈尔 Hal/哈尔 Il/伊尔 Jan/扬 Kel/凯尔 ' +
+      'Lor/洛尔 Mel/梅尔 Nel/内尔 Ol/奥勒 Pol/波尔 Rad/拉德 Sor/索尔 Thal/萨尔 Tol/托尔 Val/瓦尔 Wyl/怀尔 Zor/佐尔',
+  ),
+  parts(
+    'Al/阿尔 Bran/布兰 Cor/科尔 Dal/达尔 El/埃尔 Fen/芬 Gal/加尔 Hel/赫尔 Is/伊斯 Jor/约尔 Kes/凯斯 Lin/林 Mar/马尔 ' +
+      'Nor/诺尔 Or/奥尔 Per/佩尔 Quil/奎尔 Ros/罗斯 Sel/塞尔 Tam/塔姆 Ul/乌尔 Ves/维斯 Wil/威尔 Yor/尤尔 Zel/泽尔',
+  ),
+] as const;
+const ENDINGS: Readonly<Record<Gender, readonly Part[]>> = {
+  1: parts('an/安 bert/伯特 dor/多 ko/科 mund/蒙德 o/奥 ric/里克 win/温'),
+  2: parts('a/娅 elle/艾勒 eth/艾丝 ia/莉亚 ine/琳 ra/拉 wen/雯 wyn/薇恩'),
+};
+const MOODS = parts(
+  'Brave/勇敢 Crooked/歪歪 Golden/金色 Grumpy/暴躁 Hungry/贪吃 Jolly/开心 Lucky/幸运 Merry/欢乐 Muddy/泥巴 ' +
+    'Quiet/安静 Rusty/生锈 Salty/咸味 Sleepy/瞌睡 Tiny/迷你 Velvet/丝绒 Windy/追风 Wobbly/摇摆 Wooden/木头',
+);
+const THINGS = [
+  parts(
+    'Acorn/橡果 Barrel/木桶 Beetle/甲虫 Broom/扫帚 Button/纽扣 Candle/蜡烛 Drummer/鼓手 Mitten/手套 Mole/鼹鼠 ' +
+      'Muffin/松饼 Noodle/面条 Piper/笛手 Pumpkin/南瓜 Rabbit/兔子 Radish/水萝卜 Spoon/勺子 Teapot/茶壶 Walnut/核桃',
+  ),
+  parts(
+    'Anchor/船锚 Badger/小獾 Baker/面包师 Bear/大熊 Boots/靴子 Crow/乌鸦 Fox/狐狸 Goose/大鹅 Heron/白鹭 ' +
+      'Kettle/水壶 Ladder/梯子 Lantern/灯笼 Miller/磨坊主 Otter/水獭 Owl/猫头鹰 Pickle/酸黄瓜 Thistle/蓟花 Turnip/萝卜',
+  ),
+] as const;
+
+const joined = (first: readonly Part[], second: readonly Part[]): Part[] =>
+  first.flatMap((beginning) => second.map((ending): Part => [beginning[0] + ending[0], beginning[1] + ending[1]]));
+
+const callingsOf = (i: 0 | 1) => ({
+  1: joined(BEGINNINGS[i], ENDINGS[1]),
+  2: joined(BEGINNINGS[i], ENDINGS[2]),
+  nicknames: joined(MOODS, THINGS[i]),
+});
+const [EVEN, ODD] = [callingsOf(0), callingsOf(1)];
+
+/** All names that made-up people can have, in both languages. */
+export const CALLINGS: readonly Part[] = [EVEN, ODD].flatMap((each) => [...each[1], ...each[2], ...each.nicknames]);
+
+const english = (names: readonly Part[]): string[] => names.map(([name]) => name);
 
 const FACES: Readonly<Record<Gender, readonly string[]>> = {
   1: ['01', '03', '05', '08', '10', '12', '14', '16'],
@@ -26,9 +61,10 @@ const FACES: Readonly<Record<Gender, readonly string[]>> = {
 export const faceOf = (gender: Gender, random: () => number): string => `heads/avatar${pick(FACES[gender], random)}.png`;
 
 /** Gives each a name of his own. Some people call themselves after what they see around them. */
-export function namer(random: () => number): (gender: Gender) => string {
-  const names = { 1: joined(BEGINNINGS, ENDINGS[1]), 2: joined(BEGINNINGS, ENDINGS[2]) };
-  const nicknames = joined(MOODS, THINGS);
+export function namer(serverId: number, random: () => number): (gender: Gender) => string {
+  const callings = serverId % 2 ? ODD : EVEN;
+  const names = { 1: english(callings[1]), 2: english(callings[2]) };
+  const nicknames = english(callings.nicknames);
   let given = 0;
   const draw = (from: string[]): string | undefined => from.splice(Math.floor(random() * from.length), 1)[0];
   return (gender) => {

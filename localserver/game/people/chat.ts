@@ -1,6 +1,7 @@
-import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
+import { CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
 import type { CmdChatItem, CmdChatPublic } from '../../../src/netProto/messages';
 import type { Role } from '../../accounts';
+import { speech } from '../../interpreter';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { leagueOf, OAK } from './leagues';
@@ -50,11 +51,11 @@ const talkOf = (game: GameServer, talk: typeof WORLD, kind: CmdEnumChatRoom, roo
   return talk.map(([host, words], i) => newLine(kind, room, wordsOf(hosts[host]!, words), now() - (talk.length - i) * PACE));
 };
 
-/** What somebody writes. */
+/** What somebody whom nobody plays writes. */
 export const wordsOf = (person: Person, content: string): Words => ({
   playerId: person.player.id,
   cmdChatPlayerInfo: speakerOf(person),
-  cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
+  cmdChatContent: speech(content),
 });
 
 const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Words, sendTime = now()): CmdChatPublic => ({

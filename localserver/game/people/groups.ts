@@ -2,6 +2,7 @@ import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem, CmdChatFlockRoom } from '../../../src/netProto/messages';
 import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../accounts';
+import { speech } from '../../interpreter';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { remind } from '../reminders';
@@ -94,7 +95,7 @@ export async function answerAll(game: GameServer, group: Group, words: string): 
   if (!member) return;
   await game.pause(THINKING);
   if (!group.members.has(member.player.id)) return;
-  write(game, group, member, { content: replyTo(words, member, group.lines), cmdChatSubType: CmdChatSubType.chatroom_player });
+  write(game, group, member, speech(replyTo(words, member, group.lines)));
 }
 
 /** The next in line leads a group whose leader leaves. Nobody is left alone in one: then it ends, and this answers true. */

@@ -8,16 +8,16 @@ import type { Person } from './persons';
 const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
 
 /** What members of any league say while somebody plays in it. */
-const TALK = [
+export const TALK = [
   'Who needs help? I have a free hand, and a second one.',
   'I gave a little to the league. My purse is lighter, and I am a little taller.',
   'There is soup in my castle. #23#',
   'My scouts have found a beast. It has found them, too.',
-  '谁要蓝图？我多了两张。',
+  'Who wants blueprints? I have two to spare.',
   'Back from the fields with full carts!',
   'Our flag looks good on the map.',
   'Has somebody borrowed my ladder again?',
-  '今晚一起集结吧！',
+  "Let's rally together tonight!",
   'I am off to bed. Wake me if the wall falls.',
   'The beast has taken my hat. It suits the beast.',
   'Our fort has a draught. I have asked it to stay outside.',

@@ -16,6 +16,9 @@ it('knows hundreds of people, always the same, and has them in leagues of all ra
   expect(tell(settle(1))).toEqual(tell(residents));
   const others = servers.flatMap((each) => registerOf(each).residents.map((resident) => resident.player.id));
   expect([new Set(others).size, new Set(residents.map((each) => each.player.name)).size]).toEqual([4 * 644, 644]);
+  // These two are at war
+  const names = servers.slice(0, 2).flatMap((each) => registerOf(each).residents.map(({ player: { name } }) => name));
+  expect(new Set(names).size).toBe(2 * 644);
 
   for (const { id } of LEAGUES) {
     const members = register.membersOf(id);

@@ -1,4 +1,5 @@
 import { sortBy } from '../../../src/script/utils/sortBy';
+import { KNOWN_NAMES, namesOf } from '../../interpreter';
 import type { GameServer } from '../GameServer';
 import { leagueRecords } from './leagueRecords';
 import { LEADER } from './leagues';
@@ -34,9 +35,14 @@ export class Register {
     return [...this.game.roles.map((role) => personOf(this.game, role)), ...this.residents];
   }
 
-  /** Whether somebody else has a name that others could take for this one. */
+  /**
+   * Whether somebody else has a name that others could take for this one. Names of made-up people are theirs on all servers,
+   * in both languages.
+   */
   hasNamed(name: string, own?: bigint): boolean {
-    return this.all().some(({ player }) => player.id !== own && areAlike(player.name, name));
+    const former = namesOf(this.game.roles.find(({ id }) => id === own)?.store.get('CmdPlayer')?.name ?? '');
+    const players = this.game.roles.filter(({ id }) => id !== own).map(({ store }) => store.get('CmdPlayer')!.name);
+    return [...players, ...KNOWN_NAMES].some((each) => !former.includes(each) && areAlike(each, name));
   }
 
   /** The name that somebody comes with, with a number behind it if another one has it already. */

@@ -1,8 +1,8 @@
 import type { CmdChatItem } from '../../../src/netProto/messages';
 import type { Person } from './persons';
 
-/** What people whom nobody plays answer to a player. Whoever writes Chinese is answered so. */
-const REPLIES = {
+/** What people whom nobody plays answer to a player. */
+export const REPLIES = {
   question: [
     'Good question. I always ask Orla.',
     'Nobody knows. The goose might. #24#',
@@ -27,18 +27,6 @@ const REPLIES = {
     'Agreed, with both hands.',
     'My horse has opinions on that.',
   ],
-  chinese: [
-    '说得好！',
-    '改天来我这儿喝汤吧。#23#',
-    '我刚合成了一个士兵，他向你问好。',
-    '这个得问奥菈。',
-    '有道理，我记在墙上了。',
-    '我的教官也这么说，嗓门更大。',
-    '等我喝完汤再想想。#23#',
-    '今天就数这句话最好听。',
-    '我的马对此有意见。',
-    '双手赞成！',
-  ],
 } as const;
 
 /** Whoever has nothing new to say makes a face. */
@@ -46,7 +34,7 @@ const FACES = [1, 16, 6, 2, 9, 23, 3, 18, 22, 12].map((face) => `#${face}#`);
 
 /** What somebody answers there, where all this has been said: nothing twice before all has been said once. */
 export function replyTo(words: string, { player }: Person, said: readonly CmdChatItem[]): string {
-  const replies = /\p{Script=Han}/u.test(words) ? REPLIES.chinese : REPLIES[/[?？]\s*$/.test(words) ? 'question' : 'words'];
+  const replies = REPLIES[/[?？]\s*$/.test(words) ? 'question' : 'words'];
   const first = Number(player.id % BigInt(replies.length));
   const all: readonly string[] = [...replies.slice(first), ...replies.slice(0, first), ...FACES];
   const lastSaid = (reply: string): number => said.findLastIndex(({ cmdChatContent }) => cmdChatContent?.content === reply);

@@ -25,21 +25,26 @@ const looks = (kind: string): number[] =>
 const [SKINS, FRAMES] = [looks('baseSkin'), looks('headFrame')];
 const flags = rowsOf<{ id: number }>('flag').map(({ id }) => id);
 
+/** The server on which the neighbours are called as in `NEIGHBOURS`. */
+const FIRST = 1;
+
 type Given = Pick<CmdBasePlayer, 'gender' | 'img' | 'level' | 'name'>;
 
 /** All who live on a server from its beginning, always the same ones. Their ids tell the zone. */
 export function settle(serverId: number): Resident[] {
   const random = randomFrom(serverId);
-  const nameFor = namer(random);
+  const nameFor = namer(serverId, random);
   const newcomer = (zone: WorldZone): Given => {
     const gender: Gender = random() < 0.5 ? 1 : 2;
     return { name: nameFor(gender), gender, level: levelIn(zone, random), img: faceOf(gender, random) };
   };
+  const asHere = (neighbour: Given): Given =>
+    serverId === FIRST ? neighbour : { ...neighbour, name: nameFor(neighbour.gender as Gender) };
   const choose = (among: readonly number[], share: number): number => (random() < share ? pick(among, random) : 0);
 
   const members = new Map<League, Resident[]>(LEAGUES.map((league) => [league, []]));
   const all = [...zones.values()].flatMap((zone) => {
-    const hosts: readonly Given[] = zone.id === BIRTH_ZONE ? NEIGHBOURS : [];
+    const hosts = zone.id === BIRTH_ZONE ? NEIGHBOURS.map(asHere) : [];
     const people = [...hosts, ...Array.from({ length: SETTLERS }, () => newcomer(zone))].map((given, i) => {
       const id = BigInt(serverId * IDS + zone.id * 100 + i + 1);
       const player = { id, ...given, headFrameRefId: choose(FRAMES, given.level / 60) };

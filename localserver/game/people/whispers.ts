@@ -1,6 +1,6 @@
 import type { CmdChatContent, CmdChatItem, CmdChatPrivateRoom } from '../../../src/netProto/messages';
-import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
 import type { Role } from '../../accounts';
+import { speech } from '../../interpreter';
 import { now } from '../../protocol';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';
@@ -64,8 +64,7 @@ export async function answerBack(game: GameServer, role: Role, from: Person, wor
   if (from.lastSeen || roleOf(game, id) || blocked(role.store).has(id)) return;
   await game.pause(THINKING);
   const player = registerOf(game).find(role.id);
-  const content = replyTo(words, from, linesWith(game, role, id));
-  if (player) whisper(game, from, player, { content, cmdChatSubType: CmdChatSubType.chatroom_player });
+  if (player) whisper(game, from, player, speech(replyTo(words, from, linesWith(game, role, id))));
 }
 
 /** All conversations that a player has had and not deleted. */

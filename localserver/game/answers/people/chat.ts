@@ -1,6 +1,7 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
 import type { CmdChatContent } from '../../../../src/netProto/messages';
 import type { Role } from '../../../accounts';
+import { fromPlayer } from '../../../interpreter';
 import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';
@@ -60,8 +61,9 @@ export const answers: Handlers = {
     check(cmdChatContent);
     if (now() - (times.get(role) ?? 0) < PAUSE) throw new Refusal(keyed('too_often'));
     times.set(role, now());
-    say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(personOf(game, role)), cmdChatContent });
     const isTalk = cmdChatContent.cmdChatSubType !== CmdChatSubType.chatroom_common;
+    const words = isTalk ? cmdChatContent : { ...cmdChatContent, content: fromPlayer(cmdChatContent.content) };
+    say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(personOf(game, role)), cmdChatContent: words });
     if (isTalk && kind === CmdEnumChatRoom.ChatRoom_UNION) void answerMember(game, role, cmdChatContent.content);
     return {};
   },

@@ -1,5 +1,6 @@
 import { CmdFriendApplyOperateType } from '../../../../src/netProto/CmdInterface';
 import { sortBy } from '../../../../src/script/utils/sortBy';
+import { namesOf } from '../../../interpreter';
 import { lasting } from '../../daily';
 import { reward } from '../../goods';
 import { ask, befriend, friendsOf, isFriend, suggest } from '../../people/friends';
@@ -46,9 +47,11 @@ export const answers: Handlers = {
     const others = registerOf(game)
       .all()
       .filter(({ player }) => player.id !== role!.id);
+    const isNamed = (name: string, test: (name: string) => boolean): boolean =>
+      namesOf(name).some((each) => test(each.toLowerCase()));
     const found =
-      others.find(({ player }) => String(player.id) === wanted || player.name.toLowerCase() === wanted) ??
-      others.find(({ player }) => wanted && player.name.toLowerCase().includes(wanted));
+      others.find(({ player }) => String(player.id) === wanted || isNamed(player.name, (name) => name === wanted)) ??
+      others.find(({ player }) => wanted && isNamed(player.name, (name) => name.includes(wanted)));
     return { tlCmdFriendRecommendInfo: found && suggest(store, found) };
   },
 

@@ -1,5 +1,6 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sortBy } from '../../../../src/script/utils/sortBy';
+import { namesOf } from '../../../interpreter';
 import { settingsIn } from '../../../tables';
 import { pay } from '../../goods';
 import { hide, INVITATION, inviterOf, inviteToLeague } from '../../people/flowMessages';
@@ -56,7 +57,7 @@ export const answers: Handlers = {
     const word = keyword.trim().toLowerCase();
     if (word.length < SHORTEST) throw new Refusal(keyed('no_such'));
     const found = leaguesOf(session.game).all.filter(({ code, name }) =>
-      [name, code].some((each) => each.toLowerCase().includes(word)),
+      [...namesOf(name), code].some((each) => each.toLowerCase().includes(word)),
     );
     return { tlCmdLeagueInfo: found.slice(0, SHOWN).map((league) => infoFor(session, league)) };
   },

@@ -4,6 +4,7 @@ import { ServerState } from '../../../../src/script/model/serverList';
 import { isBanned } from '../../../accounts';
 import type { Account, Accounts, Role } from '../../../accounts';
 import { now } from '../../../protocol';
+import { languageOf } from '../../../interpreter';
 import { addRole } from '../../../roles';
 import { accountOf } from '../../../userIds';
 import { recallChat } from '../../people/chat';
@@ -81,6 +82,7 @@ function endOthers(session: Session, account: Account): void {
 function enter(session: Session, account: Account, role: Role | undefined, client: CmdPlayerClientInfo): void {
   Object.assign(session, { account, role });
   if (!role) return;
+  role.store.language = session.language;
   noteApp(role.store, client);
   role.lastLogin = now();
   findGuestsIn(session.game.accounts, role.store);
@@ -117,6 +119,7 @@ export const answers: Handlers = {
   CmdPlayerLoginReqMsg(request, session) {
     const { battleFort, cmdPlayerClientInfo, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey } = request;
     const { game } = session;
+    session.language = languageOf(request.langue);
     const isBack = connectType === CmdConnectType.reconnect;
     const found = game.accounts.byKey(linkKey);
     // Whoever was in the game when the server ended has to log in anew
@@ -151,8 +154,9 @@ export const answers: Handlers = {
   },
 
   /** Pictures from elsewhere would be loaded by all who meet the player. */
-  CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card }, session) {
+  CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card, langue }, session) {
     const { game } = session;
+    session.language = languageOf(langue);
     const account = known(game.accounts.byKey(linkKey));
     checkBan(account);
     if (game.state === ServerState.closed) throw new Refusal(keyed('closed'));

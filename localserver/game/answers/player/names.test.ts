@@ -23,7 +23,7 @@ it('lets nobody take a name that looks like another one', async () => {
 it('gives newcomers the name that they come with, and a number if another one has it', async () => {
   const { server } = await enterGame();
   const register = registerOf(server);
-  expect(['Zora', 'mirа', 'Mira'].map((name) => register.freeName(name))).toEqual(['Zora', 'mirа2', 'Mira2']);
+  expect(['Zita', 'mirа', 'Mira'].map((name) => register.freeName(name))).toEqual(['Zita', 'mirа2', 'Mira2']);
   const longest = 'MiraMiraMiraMi';
   server.sessions.forEach((session) => session.put('CmdPlayer', { name: longest }));
   expect(register.freeName(longest)).toBe('MiraMiraMiraM2');
