@@ -55,6 +55,8 @@ export abstract class MapCamera extends BaseImpl {
   protected nodeScale = 1;
   protected nodeX = 0;
   protected nodeY = 0;
+  /** Pixels of the map by which the screen may leave the usable area above and below. */
+  beyond = 0;
 
   /** The scale to which `nodeX` and `nodeY` belong. */
   private _oldScale = 1;
@@ -205,11 +207,11 @@ export abstract class MapCamera extends BaseImpl {
 
   /** Every wanted place passes through here. */
   setAndAdjustPos(x: number, y: number, apply = false): void {
-    const { nodeScale: scale, pivotX, pivotY } = this;
+    const { beyond, nodeScale: scale, pivotX, pivotY } = this;
     const left = (this.minX + pivotX) * scale + this.stageWidth;
-    const top = (this.minY + pivotY) * scale + this.stageHeight;
+    const top = (this.minY - beyond + pivotY) * scale + this.stageHeight;
     this.nodeX = Math.max(left, Math.min((this.maxX + pivotX) * scale, x));
-    this.nodeY = Math.max(top, Math.min((this.maxY + pivotY) * scale, y));
+    this.nodeY = Math.max(top, Math.min((this.maxY + beyond + pivotY) * scale, y));
     this._oldScale = scale;
     if (apply) this.setPos(this.nodeX, this.nodeY);
   }

@@ -13,8 +13,8 @@ export type BoatView =
 /** What all of them have, as one has it. */
 export type AnyBoatView = ViewAt<'ui://worldDragonBoat/组件_龙舟_签到'>;
 
-/** Pixels of the map between the edge of the screen and a card, where the boat goes. */
-const [ROOM_X, ROOM_Y] = [86, 78];
+/** Pixels of the map between the middle of the boat and the arrow. */
+const [ROOM_X, ROOM_Y] = [36, 28];
 /** Stage pixels by which the arrow reaches out of its card. */
 const STEP = 46;
 /** Where it points, by the side of the course. */

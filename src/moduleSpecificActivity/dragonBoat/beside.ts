@@ -25,8 +25,8 @@ export function beside(
   const [halfWidth, halfHeight] = [size.width / 2, size.height / 2];
   const x = clamp(boat.stageX, halfWidth, screen.width);
   const y = clamp(boat.stageY, halfHeight, screen.height);
-  if (leg === 0) return { x, y: halfHeight + gap.y };
-  if (leg === 1) return { x: screen.width - halfWidth - gap.x, y };
-  if (leg === 2) return { x, y: screen.height - halfHeight - gap.y };
-  return { x: halfWidth + gap.x, y };
+  if (leg === 0) return { x, y: boat.stageY + halfHeight + gap.y };
+  if (leg === 1) return { x: boat.stageX - halfWidth - gap.x, y };
+  if (leg === 2) return { x, y: boat.stageY - halfHeight - gap.y };
+  return { x: boat.stageX + halfWidth + gap.x, y };
 }

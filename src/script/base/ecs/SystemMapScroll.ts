@@ -35,6 +35,12 @@ export class SystemMapScroll<W extends MapApp = MapApp> extends SystemMap<W> {
     this.camera.cameraAtMapPos(x, y, animate);
   }
 
+  /** Lets the screen leave the map above and below by so many of its pixels. */
+  reachBeyond(pixels: number): void {
+    this.camera.beyond = pixels;
+    this.camera.setAndAdjustPos(this.camera.getRealX(), this.camera.getRealY());
+  }
+
   isMoveing(): boolean {
     return this.camera.isMoveing();
   }

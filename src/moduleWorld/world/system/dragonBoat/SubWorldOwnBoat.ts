@@ -50,7 +50,9 @@ export class SubWorldOwnBoat extends SubWorldDragonBoat {
 
   override update(): void {
     super.update();
-    if (this.system.isRiding) this.ecs.cameraAtMapPos(this.x, this.y);
+    if (!this.system.isRiding) return;
+    this.ecs.cameraAtMapPos(this.x, this.y);
+    this.system.banks.show(this.distance);
   }
 
   /** Something waits for a player who rides at some places of the course. */

@@ -6,6 +6,7 @@ import { ComWorldDragonBoat } from '../../com/ComWorldDragonBoat';
 import { EntityWorldDrgonBoat } from '../../entity/EntityWorldDrgonBoat';
 import { zorderDragonBoat } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
+import { Banks } from './Banks';
 import { Course } from './Course';
 import { Envoys } from './Envoys';
 import { SubWorldDragonBoat } from './SubWorldDragonBoat';
@@ -15,6 +16,9 @@ import { UIDragonBoatMap } from './UIDragonBoatMap';
 /** Boats without a player on each side of the course, and how far they begin from its corners. Pixels. */
 const BOATS = 10;
 const FROM_CORNER = 300;
+
+/** Pixels of open sea that are seen above and below the map from a boat, which so isn't at the edge of the screen. */
+const OPEN_SEA = 190;
 
 /** The one result of `getDragonBoatStageXY`. */
 const place = { stageX: 0, stageY: 0, x: 0, y: 0, scale: 1 };
@@ -36,6 +40,7 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
   eventTriggerPosition: readonly number[] = [];
   private state: State = 'idle';
   private readonly envoys = new Envoys(this);
+  readonly banks = new Banks(this);
   /** The player wants to see his boat, as soon as that is possible. */
   private isWanted = false;
   private isAsking = false;
@@ -70,6 +75,7 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
   override destroy(): void {
     // The HUD goes with the game
     this.envoys.hide();
+    this.banks.hide();
     this.isRiding = this.model.isOnDragonBoat = false;
     super.destroy();
   }
@@ -162,12 +168,14 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
     this.model.isOnDragonBoat = on;
     if (on === this.isRiding) return;
     this.isRiding = on;
+    this.ecs.scroll?.reachBeyond(on ? OPEN_SEA : 0);
     if (on) {
       void FW.GameUIMgr.getOrAddGameUI(UIDragonBoatMap);
       this.envoys.show(this.setting<readonly (readonly [x: number, y: number])[]>('npcBornPoints') ?? []);
     } else {
       void FW.GameUIMgr.removeGameUI(UIDragonBoatMap);
       this.envoys.hide();
+      this.banks.hide();
     }
     this.ecs.building?.setAllNodeVisible(!on);
     this.ecs.march?.setAllNodeVisible(!on);

@@ -1,7 +1,7 @@
 import { Sprite } from '../../../../engine';
 import { Component } from '../../../../uikit';
 import { RefGame } from '../../../../script/ref/RefGame';
-import { Coast } from '../../tile/Coast';
+import { Coast, keyOf, OPEN_SEA } from '../../tile/Coast';
 import type { TileMap } from '../../tile/TileMap';
 import type { VisibleRange } from '../../World';
 
@@ -22,11 +22,18 @@ interface Layer {
   readonly free: Sprite[];
 }
 
+/** A cell, with a sprite for each layer that has something there. */
+interface Shown {
+  readonly gx: number;
+  readonly gy: number;
+  readonly sprites: readonly (Sprite | undefined)[];
+}
+
 /** The pictures of the ground on the screen. Where the map moves, those that leave it show what comes. */
 export class Ground {
   private readonly layers: readonly Layer[];
-  /** By the ids of their cells, one for each layer that has something there. */
-  private readonly cells = new Map<number, (Sprite | undefined)[]>();
+  /** By their keys. */
+  private readonly cells = new Map<number, Shown>();
   private readonly shown: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
 
   /** Once there is one. */
@@ -46,28 +53,28 @@ export class Ground {
   show(range: Readonly<VisibleRange>): void {
     const { map, shown } = this;
     if (range.left >= shown.left && range.top >= shown.top && range.right <= shown.right && range.bottom <= shown.bottom) return;
+    const [top, bottom] = [range.top - MORE_ROWS, range.bottom + MORE_ROWS];
+    const sea = this.coast ? OPEN_SEA : 0;
     shown.left = Math.max(range.left - MORE_COLUMNS, 0);
-    shown.top = Math.max(range.top - MORE_ROWS, 0);
+    shown.top = top < 0 ? -sea : top;
     shown.right = Math.min(range.right + MORE_COLUMNS, map.gridWidthCount);
-    shown.bottom = Math.min(range.bottom + MORE_ROWS, map.gridHeightCount);
+    shown.bottom = bottom > map.gridHeightCount ? map.gridHeightCount + sea : bottom;
     this.dropOutside();
     for (let gy = shown.top; gy < shown.bottom; gy++)
       for (let gx = shown.left; gx < shown.right; gx++) {
-        const id = map.getGridIdByGridPos(gx, gy);
-        if (this.cells.has(id)) continue;
+        const key = keyOf(gx, gy);
+        if (this.cells.has(key)) continue;
         const sprites = this.layers.map((layer) => this.draw(layer, gx, gy));
-        this.cells.set(id, sprites);
+        this.cells.set(key, { gx, gy, sprites });
       }
     for (const { free } of this.layers) for (const sprite of free) sprite.visible = false;
   }
 
   private dropOutside(): void {
-    const { map, shown } = this;
-    const { bottom, left, right, top } = shown;
-    for (const [id, sprites] of this.cells) {
-      const [gx, gy] = [map.getGridXById(id), map.getGridYById(id)];
+    const { bottom, left, right, top } = this.shown;
+    for (const [key, { gx, gy, sprites }] of this.cells) {
       if (gx >= left && gx < right && gy >= top && gy < bottom) continue;
-      this.cells.delete(id);
+      this.cells.delete(key);
       for (const [i, sprite] of sprites.entries()) if (sprite) this.layers[i]!.free.push(sprite);
     }
   }
