@@ -17,8 +17,8 @@ const league = row({ gap: 6, shown: 归属('有') }, [
   text('文本_联盟', 'note', '', { grow: 1, wrap: true }),
 ]);
 
-/** What leagues fight for: who holds it, how things are, and what the player can do about that. */
-const besieged = (holder: Pieces, offices: Pieces): Piece =>
+/** What leagues fight for: who holds it, how things are and until or since when, and what the player can do about that. */
+const besieged = (holder: Pieces, held: string, offices: Pieces): Piece =>
   mapCard([
     row({ gap: 8 }, [text('文本_名字', 'heading', '', { grow: 1 }), text('文本_坐标', 'note', '', { ink: 'link' })]),
     column({ gap: 10, shown: 内容('有') }, [
@@ -32,7 +32,7 @@ const besieged = (holder: Pieces, offices: Pieces): Piece =>
         }),
         row({ grow: 1 }, [
           text('', 'label', '和平', { shown: 状态('和平') }),
-          text('', 'label', '占领中', { shown: 状态('占领中') }),
+          text('', 'label', held, { shown: 状态('占领中') }),
           text('', 'label', '争夺', { shown: 状态('争夺') }),
         ]),
         countdown('文本_时间', { shown: 时间('是') }),
@@ -56,6 +56,7 @@ const besieged = (holder: Pieces, offices: Pieces): Piece =>
 export default {
   组件_世界_皇城信息弹窗: besieged(
     [row({ gap: 12 }, [portrait('组件_头像', 72), column({ grow: 1, gap: 4 }, [text('文本_领袖', 'label'), league])])],
+    '占领中',
     [
       row({ gap: 8 }, [button('按钮_官员', 'small', '官员', { grow: 1 }), button('按钮_政务', 'small', '政务', { grow: 1 })]),
       row({ gap: 8 }, [button('按钮_历届', 'small', '历届领袖', { grow: 1 }), button('按钮_排名', 'small', '排名', { grow: 1 })]),
@@ -74,6 +75,7 @@ export default {
         text('文本_累计时间', 'label'),
       ]),
     ],
+    '已占领',
     [button('按钮_排名', 'small', '排名', { sign: 'ranks' })],
   ),
 };

@@ -47,7 +47,7 @@ export function showCard(world: World, item: WorldItem): void {
   else Game.showTipWait1();
 }
 
-/** The middle half of its ground, as large as on a map that isn't scaled. */
+/** The middle half of its ground, as large as on a map that isn't scaled. What stands there is about as high as its ground is wide. */
 function placeOf(world: World, item: WorldItem): Target {
   const { minX: gx, minY: gy, worldType } = item.getCmdWorldPoint();
   const { gridHeight, gridWidth } = world.tileMap;
@@ -55,5 +55,5 @@ function placeOf(world: World, item: WorldItem): Target {
   const middle = world.getBuildingCenterPos(gx, gy, worldType);
   const { x, y } = world.getStageXYByMapXY(middle.x, middle.y);
   const [width, height] = [(range * gridWidth) / 4, (range * gridHeight) / 4];
-  return { minX: x - width, minY: y - height, maxX: x + width, maxY: y + height };
+  return { minX: x - width, minY: y - height, maxX: x + width, maxY: y + height, rise: 4 * width };
 }

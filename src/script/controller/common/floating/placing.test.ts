@@ -10,6 +10,7 @@ const at = (minX: number, minY: number) => ({ minX, minY, maxX: minX + 100, maxY
 describe('a window that points at something', () => {
   it.each([
     { where: 'above what lies low', target: at(270, 800), body: [212, 675], pointer: [305, 775, 0] },
+    { where: 'above what rises there', target: { ...at(270, 800), rise: 150 }, body: [212, 525], pointer: [305, 625, 0] },
     { where: 'below what lies high', target: at(270, 200), body: [212, 300], pointer: [305, 275, 180] },
     { where: 'within the left edge', target: at(10, 800), body: [0, 675], pointer: [45, 775, 0] },
     { where: 'within the right edge', target: at(530, 800), body: [424, 675], pointer: [565, 775, 0] },

@@ -4,6 +4,8 @@ export interface Target {
   readonly minY: number;
   readonly maxX: number;
   readonly maxY: number;
+  /** How far it rises above that. */
+  readonly rise?: number;
 }
 
 export interface Size {
@@ -36,7 +38,7 @@ const within = (place: number, least: number, most: number): number => Math.max(
  * `staysInside` it goes beside the target, too, if it had to leave the screen otherwise.
  */
 export function placeBeside(target: Target, area: Size, screen: Size, pointerWidth: number, staysInside = false): Placed {
-  const { minX, minY, maxX, maxY } = target;
+  const { minX, minY, maxX, maxY, rise = 0 } = target;
   const width = area.width + ROOM.width;
   const height = area.height + ROOM.height;
   const middle = middleOf(target);
@@ -44,13 +46,15 @@ export function placeBeside(target: Target, area: Size, screen: Size, pointerWid
   if (minX <= 0) return { body: { x: maxX, y: beside }, pointer: { x: maxX - RIGHT, y: minY, rotation: 90 } };
   if (maxX >= screen.width) return { body: { x: minX - width, y: beside }, pointer: { x: minX - LEFT, y: minY, rotation: 270 } };
   const isAbove = screen.height / 2 < middle.y;
+  // Above it, as much of it stays in sight as there is room for
+  const top = minY - within(minY - height, 0, rise);
   const pointer = {
     x: middle.x - pointerWidth / 2,
-    y: (isAbove ? minY : maxY) - ROOM.height,
+    y: (isAbove ? top : maxY) - ROOM.height,
     rotation: isAbove ? 0 : 180,
   };
   const x = within(middle.x - width / 2, 0, screen.width - width);
-  const y = isAbove ? minY - height : maxY;
+  const y = isAbove ? top - height : maxY;
   if (!staysInside || (y >= 0 && y + height <= screen.height)) return { body: { x, y }, pointer };
   // It may cover half of the target there
   const half = (maxX - minX) / 2;
