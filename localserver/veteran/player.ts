@@ -1,8 +1,8 @@
 import { wear } from '../game/player/wardrobe';
 import type { Equip } from '../veteran';
 
-/** Old, and a little stern. */
-const FACE = { type: 8, refId: 1_080_005 };
+/** Old and learned, unlike any neighbour. */
+const FACE = { type: 8, refId: 1_080_016 };
 
 export const equip: Equip = ({ store }) => {
   store.put('CmdPlayer', {

@@ -49,7 +49,7 @@ export const equip: Equip = (role, game) => {
   sendMail(store, CmdMailType_system, 'CmdGoodsList', {}, { title: keyed('mail_news_title'), content: keyed('mail_news') });
   const { cmdGoodsList } = told([{ refId: DIAMOND, number: 30 }]);
   const title = keyed('mail_pay_title');
-  sendMail(store, CmdMailType_noshow_button, 'CmdGoodsList', cmdGoodsList, { title, content: keyed('mail_reward') });
+  sendMail(store, CmdMailType_noshow_button, 'CmdGoodsList', cmdGoodsList, { title, content: keyed('mail_pay') });
   const signed = { cmdBasePlayer: friend!.player, leagueName: OAK.name };
   sendMail(store, CmdMailType_alliance, 'CmdGoodsList', {}, { title: 'Tonight', content: LETTER, ...signed });
 

@@ -7,6 +7,9 @@ const heroes = async () => (await Game.CtrlMgr.getCtrlHero())!;
 /** One with room for stars, one with all of them, and one whom the player hasn't found yet. */
 const [RISING, TALENTED, MISSING] = [1_200_011, 1_200_001, 1_200_024];
 
+/** What a step brings to might, guard and command, and their sum to prowess. */
+const STEP = [4, 4, 2, 10];
+
 const page = async (id: number, tab?: string) => (await heroes()).showPanelHero(id, tab);
 
 const talentOf = (index: number) => Game.ModelMgr.ModelHero.getCmdHero(TALENTED)!.tlCmdHeroTalent[index]!;
@@ -43,7 +46,7 @@ export const screens: Screens = {
     const { ModelHero } = Game.ModelMgr;
     const { tlCmdHeroAttribute: before } = ModelHero.getCmdHero(RISING)!;
     const [from, to] = [ModelHero.getRefHeroStarConsumeByHeroId(RISING)!, ModelHero.getRefHeroStarConsumeNextByHeroId(RISING)!];
-    const after = before.map(({ attributeRefId, value }) => ({ attributeRefId, value: value + 12 }));
+    const after = before.map(({ attributeRefId, value }) => ({ attributeRefId, value: value + STEP[attributeRefId - 1]! }));
     await (await heroes()).showPanelHeroStarUpAttributeCompare(RISING, before, after, from, to);
   },
   wildFragments: async () => (await heroes()).showPanelHeroFragmentConvert(RISING, 3),

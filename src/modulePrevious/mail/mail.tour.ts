@@ -30,8 +30,8 @@ const mailOf = (id: number, cmdMailType: number, clazzName: string, carried: obj
 
 const SEEN = { content: { fileName: 'mL', key: 'event_player_scout' }, param: [{ key: 'Tamsin' }] };
 
-const harrow = { id: 9n, name: 'Old Harrow', gender: 1, level: 21, img: 'heads/avatar05.png', headFrameRefId: 0 };
-const tamsin = { id: 8n, name: 'Tamsin', gender: 2, level: 17, img: 'heads/avatar09.png', headFrameRefId: 0 };
+const harrow = { id: 9n, name: 'Old Harrow', gender: 1, level: 21, img: 'heads/avatar14.png', headFrameRefId: 0 };
+const tamsin = { id: 8n, name: 'Tamsin', gender: 2, level: 17, img: 'heads/avatar15.png', headFrameRefId: 0 };
 
 /** Soldiers of a type from 0 to 3, and their level. */
 const soldiers = (type: number, level: number, number: number) => ({ soldierRefId: 200_000 + 1000 * type + level, number });

@@ -17,6 +17,8 @@ interface Place {
 /** One ranking in a window of its own. */
 abstract class PanelRankSingle<P extends Place> extends AppGamePanelUsePool {
   protected abstract readonly heading: string;
+  /** While the player's first week lasts, he is compared with others who are new. */
+  protected abstract readonly headingForNewcomers: string;
 
   getPoolUrl() {
     return 'ui://rank/组件_排行榜_单个榜' as const;
@@ -32,7 +34,8 @@ abstract class PanelRankSingle<P extends Place> extends AppGamePanelUsePool {
   protected abstract askFor(question: Question): Promise<Page<P> | undefined>;
   protected abstract scoreOf(place: P): string | number;
 
-  protected showOwn(ranking: number, value: string | number): void {
+  protected showOwn(ranking: number, value: string | number, raceRewards: readonly unknown[]): void {
+    this.setTitle(raceRewards.length ? this.headingForNewcomers : this.heading);
     showOwnPlace(this.com.tm('组件_排行榜_当前玩家'), ranking, value);
   }
 
@@ -49,11 +52,12 @@ export class PanelRankLevel extends PanelRankSingle<CmdRankingListPlayerLevelInf
   static override readonly __cname: string = 'PanelRankLevel';
 
   protected readonly heading = FW.G_W('等级排行榜');
+  protected readonly headingForNewcomers = FW.G_W('新人等级排行');
 
   protected async askFor(question: Question): Promise<Page<CmdRankingListPlayerLevelInfo> | undefined> {
     const answer = await Game.AppNetwork.send('CmdRankPlayerLevelListReqMsg', { ...question, rank: true }, this);
     if (!answer) return undefined;
-    this.showOwn(answer.myRanking, Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level);
+    this.showOwn(answer.myRanking, Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level, answer.tlCmdRankReward);
     return { rows: answer.tlCmdRankingListPlayerLevelInfo };
   }
 
@@ -67,11 +71,12 @@ export class PanelRankHero extends PanelRankSingle<CmdRankingListHeroFightPowerI
   static override readonly __cname: string = 'PanelRankHero';
 
   protected readonly heading = FW.G_W('英雄排行榜');
+  protected readonly headingForNewcomers = FW.G_W('新人英雄排行');
 
   protected async askFor(question: Question): Promise<Page<CmdRankingListHeroFightPowerInfo> | undefined> {
     const answer = await Game.AppNetwork.send('CmdRankHeroFightPowerReqMsg', { ...question, rank: true }, this);
     if (!answer) return undefined;
-    this.showOwn(answer.myRanking, answer.fightPower);
+    this.showOwn(answer.myRanking, answer.fightPower, answer.tlCmdRankReward);
     return { rows: answer.tlCmdRankingListHeroFightPowerInfo };
   }
 

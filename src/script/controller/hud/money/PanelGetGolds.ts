@@ -110,7 +110,7 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
     row.tm('icon').url = RefGame.resPath + picture;
     row.tmc('免费').isOn = isFree;
-    row.tm('文本_次数').text = canCollect() ? ofToday(shakedTimes, isFree ? free : shakeLimit) : FW.G_W('功能未开启');
+    row.tm('文本_次数').text = canCollect() ? ofToday(shakedTimes, shakeLimit) : FW.G_W('功能未开启');
   }
 
   // ---- What it knows ----
