@@ -1,5 +1,5 @@
 import { button, column, eventPage, goods, icon, pages, part, progress, rewards, row, skin, tapArea, text, view } from './blocks';
-import type { Piece, Pieces, View } from './blocks';
+import type { Condition, Piece, Pieces, View } from './blocks';
 
 const CHESTS = [1, 2, 3, 4] as const;
 const CHEST = 76;
@@ -7,7 +7,7 @@ const CHEST = 76;
 const STEP = 141;
 
 /** What a day brings. It can be taken while it shines. */
-const day = (content: Pieces): Piece => {
+const day = (content: (taken: Condition) => Pieces): Piece => {
   const 状态 = pages('状态', '未开启', '可领取', '已领取');
   return row(
     {
@@ -19,7 +19,7 @@ const day = (content: Pieces): Piece => {
         [状态('已领取'), { skin: 'row.even' }],
       ],
     },
-    [...content, icon('check', 64, { pin: {}, shown: 状态('已领取') }), tapArea('按钮_透明', { pin: 0, shown: 状态('可领取') })],
+    [...content(状态('已领取')), tapArea('按钮_透明', { pin: 0, shown: 状态('可领取') })],
   );
 };
 
@@ -57,17 +57,25 @@ const 最后一天 = pages('最后一天', '未领取', '可领取', '已领取'
 const 今日 = pages('今日', '未开启', '可领取', '已领取');
 
 const smallDay = <N extends string>(name: N) =>
-  part(name, day([column({ gap: 4, across: 'center' }, [text('文本_天数', 'label'), goods('组件_通用_物品', 80)])]), {
-    grow: 1,
-    self: 'stretch',
-  });
+  part(
+    name,
+    day((taken) => [
+      column({ gap: 4, across: 'center' }, [text('文本_天数', 'label'), goods('组件_通用_物品', 80)]),
+      icon('check', 64, { pin: {}, shown: taken }),
+    ]),
+    { grow: 1, self: 'stretch' },
+  );
 
 /** With all that the day brings. */
 const wideDay = <N extends string>(name: N) =>
-  part(name, day([text('文本_天数', 'label', '', { width: 84 }), rewards('list', 76, { grow: 1 })]), {
-    grow: 1,
-    self: 'stretch',
-  });
+  part(
+    name,
+    day((taken) => [
+      column({ width: 84, gap: 2, across: 'center' }, [text('文本_天数', 'label'), icon('check', 48, { shown: taken })]),
+      rewards('list', 76, { grow: 1 }),
+    ]),
+    { grow: 1, self: 'stretch' },
+  );
 
 export const packages = {
   activitySignGift: {

@@ -276,7 +276,7 @@ export default {
   ]),
 
   组件_星辰祈福_奖励: popup('选择奖励', { width: 520, gap: 20 }, [
-    text('', 'body', '领取后本轮祈福结束', { align: 'center', wrap: true }),
+    text('文本_提示', 'body', '领取后本轮祈福结束', { align: 'center', wrap: true }),
     list('list', 'ui://activityStarPray/组件_星辰祈福_奖励项', { flow: 'row', gap: 16, along: 'center', scroll: false, pad: 6 }),
     row({ along: 'center' }, [button('按钮_领取', 'claim', '领取', { greys: true, width: 240 })]),
   ]),

@@ -139,15 +139,18 @@ const tier = <L extends string, B extends string>(words: string, name: L, take: 
 const 任务状态 = pages('状态', '前往', '领取', '已领取');
 
 export default {
-  组件_王者令牌_主页: fullScreen('赛季令牌', [
-    row({ pin: { right: 12, top: 8 } }, [help()]),
-    head,
-    row({ skin: 'panel.footer', height: 56, along: 'between', pad: [24, 0] }, [
-      row({ gap: 8 }, [icon('vip', 36), text('', 'label', '令牌奖励')]),
-      text('', 'label', '免费奖励'),
-    ]),
-    list('list', 'ui://permit/组件_王者令牌_行', { grow: 1, pad: [8, 14], scroll: 'vertical' }),
-  ]),
+  组件_王者令牌_主页: fullScreen(
+    '赛季令牌',
+    [
+      head,
+      row({ skin: 'panel.footer', height: 56, along: 'between', pad: [24, 0] }, [
+        row({ gap: 8 }, [icon('vip', 36), text('', 'label', '令牌奖励')]),
+        text('', 'label', '免费奖励'),
+      ]),
+      list('list', 'ui://permit/组件_王者令牌_行', { grow: 1, pad: [8, 14], scroll: 'vertical' }),
+    ],
+    { titled: help({ pin: { right: 12, top: 8 } }) },
+  ),
   组件_王者令牌_行: step,
 
   组件_王者令牌_购买弹窗: popup('赛季令牌', { width: 600, height: 940 }, [

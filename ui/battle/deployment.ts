@@ -67,7 +67,7 @@ const lifeBar = row({ skin: 'bar.track', width: 104, height: 32, along: 'center'
     ),
     { pin: 3 },
   ),
-  text('title', 'number', '', { size: 24, on: 'bar.track', whole: true }),
+  text('title', 'number', '', { size: 24, on: 'bar.track', whole: true, when: [[数值('人数'), { size: 32 }]] }),
   icon('heart', 30, { pin: { left: -20, top: 1 }, when: [[数值('人数'), { icon: 'infantry' }]] }),
 ]);
 

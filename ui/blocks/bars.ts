@@ -1,23 +1,27 @@
 import { part, row, skin, text, view } from '../language';
-import type { ChildOptions, Piece, Skin } from '../language';
+import type { ChildOptions, Condition, Piece, Skin } from '../language';
 import type { ProgressData, SliderData } from '../../src/uikit';
 
 type Filling = Skin extends infer S ? (S extends `bar.fill.${infer Colour}` ? Colour : never) : never;
 
-type BarOptions = ChildOptions & Pick<ProgressData, 'title' | 'value' | 'max'>;
+type BarOptions = ChildOptions &
+  Pick<ProgressData, 'title' | 'value' | 'max'> & {
+    /** When it is filled otherwise. */
+    other?: readonly [Condition, Filling];
+  };
 
 /** A bar that fills from the left; `title` says what is written on it. */
 export const progress = <N extends string>(
   name: N,
   filling: Filling,
-  { title, value, max, ...options }: BarOptions = {},
+  { other, title, value, max, ...options }: BarOptions = {},
 ): Piece<N> =>
   part(
     name,
     view(
       { as: { kind: 'progress', title, value, max } },
       row({ skin: 'bar.track', height: 26, minWidth: 120, along: 'center' }, [
-        skin('fill', `bar.fill.${filling}`, { pin: 3 }),
+        skin('fill', `bar.fill.${filling}`, { pin: 3, when: other && [[other[0], { skin: `bar.fill.${other[1]}` }]] }),
         title && text('title', 'number'),
       ]),
     ),

@@ -127,11 +127,8 @@ export const needRow = <N extends string>(name: N): Piece<N> => {
     row({ skin: 'row.odd', height: 76, gap: 12 }, [
       goods('组件_通用_物品', 60),
       row({ grow: 1 }, [
-        progress('进度条', 'leaf', { grow: 1, height: 34 }),
-        row({ pin: {}, on: 'panel.dark' }, [
-          text('文本_拥有', 'number', '', { when: [[足够('否'), { ink: 'bad' }]] }),
-          text('文本_需要', 'number'),
-        ]),
+        progress('进度条', 'leaf', { grow: 1, height: 34, other: [足够('否'), 'coral'] }),
+        row({ pin: {}, on: 'panel.dark' }, [text('文本_拥有', 'number'), text('文本_需要', 'number')]),
       ]),
       round('按钮_获取', 'plus', { size: 52, shown: 足够('否') }),
     ]),

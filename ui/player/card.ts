@@ -37,7 +37,7 @@ export default {
         grow: 1,
         shown: all(操作官职('是'), 职位('是'), 撤销官职cd('否')),
       }),
-      button('按钮_赠送礼包', 'small', '赠礼', { sign: 'gift', grow: 1, shown: 操作礼包('是') }),
+      button('按钮_赠送礼包', 'small', '国王礼包', { sign: 'gift', grow: 1, shown: 操作礼包('是') }),
     ]),
   ]),
 };

@@ -48,7 +48,7 @@ const ranks: SampleAt<'ui://activityZhaomu/组件_限时招募活动_排行榜_�
     文本_描述: ['4星1阶', '4 stars, step 1'],
     list: prizes,
   },
-  { 排名: '其他', 文本_排名: 4, 文本_描述: ['需要2星0阶', 'Takes 2 stars, step 0'], list: prizes },
+  { 排名: '其他', 文本_排名: 4, 文本_描述: ['需要2星', 'At least Star 2'], list: prizes },
 ];
 
 export default {

@@ -90,7 +90,7 @@ export default {
       {
         组件_通用_物品: cell('attack', 3),
         title: ['长枪操典', 'Spear Drill'],
-        content: ['用残页公平交换。', 'A fair swap for torn pages.'],
+        content: ['陆军士兵攻击提高1%。', 'Infantry hits 1% harder.'],
         按钮_确定: { resIcon: 'book', exNum: 20 },
       },
     ],

@@ -105,8 +105,8 @@ export class TabActivityHeroLimitRank extends TabActivityBase {
   private told(value: number): string {
     if (!this.isNew) return FW.G_W('{0}次招募', value);
     const hero = Game.ModelMgr.ModelHeroLimitTimeRecruit.getHeroRefId();
-    const { starLevel, starNumber } = Game.CtrlMgr.CtrlCommon.getTmHeroStar(hero, value);
-    return FW.G_W('{0}星{1}阶', starNumber, starLevel);
+    const { CtrlCommon } = Game.CtrlMgr;
+    return CtrlCommon.starWords(CtrlCommon.getTmHeroStar(hero, value));
   }
 
   private onClickItem(_row: object, _index: number, place: number): void {

@@ -32,6 +32,7 @@ export class PanelStarPrayReward extends AppGamePanelUsePool {
     this.given = given;
     const { tlReward } = given;
     if (tlReward.length === 1) this.chosen = tlReward[0];
+    else this.com.tm('文本_提示').text = FW.G_W('请选择一件奖励，领取后本轮祈福结束');
     this.showRows = this.com.tm('list').initVirtualList(this, this.renderReward, this.choose);
     this.com.tm('按钮_领取').setClick(this, this.claim);
     void this.load();

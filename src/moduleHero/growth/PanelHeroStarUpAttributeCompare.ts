@@ -1,4 +1,3 @@
-import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { countUp } from '../../script/controller/hud/gains/runUp';
@@ -38,10 +37,11 @@ export class PanelHeroStarUpAttributeCompare extends AppGamePanelUsePool {
     com.getTransition('t0').play();
   }
 
-  private showStep(name: '组件_英雄图标1' | '组件_英雄图标2', heroId: number, { starLevel, starNumber }: HeroStarConsume): void {
+  private showStep(name: '组件_英雄图标1' | '组件_英雄图标2', heroId: number, step: HeroStarConsume): void {
+    const { starLevel, starNumber } = step;
     const hero = this.com.tm(name);
     hero.tm('组件_英雄_头像').updateByRefId(heroId, Game.ModelMgr.ModelHero.getCmdHero(heroId)?.level, starNumber);
-    hero.tm('title').text = FW.G_W('{0}星{1}阶', starNumber, starLevel);
+    hero.tm('title').text = Game.CtrlMgr.CtrlCommon.starWords(step);
     hero.tm('组件_进度条').value = starLevel;
   }
 }

@@ -57,7 +57,7 @@ export class TabHeroAttribute extends AppGameTabUsePool {
     if (!hero) return;
     const star = ModelHero.getRefHeroStarConsumeByCmdHero(hero);
     com.tm('文本_等级').text = FW.G_W('{0}级', hero.level);
-    com.tm('文本_星阶').text = FW.G_W('{0}星{1}阶', star?.starNumber ?? 0, star?.starLevel ?? 0);
+    com.tm('文本_星阶').text = Game.CtrlMgr.CtrlCommon.starWords(star ?? { starNumber: 0, starLevel: 0 });
     showStars(com, star);
     com.tm('进度条_经验').max = expStep(hero);
     com.tm('进度条_经验').setUseValue(hero.exp);

@@ -3,6 +3,7 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { describe } from '../../script/controller/tip/goods/PanelItemInfo';
 import type { Goods } from '../../script/ref/rows/goods';
 import type { ViewAt } from '../../uikit';
 import { pagesHeld } from './pages';
@@ -30,11 +31,11 @@ export class PabelHeroSkillExchan extends AppGamePanelUsePool {
   }
 
   private renderItem(_index: number, row: ViewAt<'ui://hero/组件_英雄_技能兑换_行'>, offer: Offer): void {
-    const { desc, id, number, refId } = offer;
+    const { id, number, refId } = offer;
     const reader = Game.RefMgr.RefHero.getData(Game.RefMgr.RefSkillBook.getData(id)?.heroRefId ?? 0, false);
     row.tm('组件_通用_物品').updateByRefId(id);
     row.tm('title').text = Game.RefMgr.RefGoods.getRef(id)?.name ?? offer.name;
-    row.tm('content').text = reader ? FW.G_W('只有{0}能读', reader.name) : desc;
+    row.tm('content').text = reader ? FW.G_W('只有{0}能读', reader.name) : describe(id);
     row.tm('按钮_确定', 'exNum').text = number;
     row.tm('按钮_确定', 'resIcon').url = RefGame.resPath + (Game.RefMgr.RefItemDaoJu.getData(refId)?.icon ?? '');
     row.tm('按钮_确定').setClick(this, this.buy, [offer]);

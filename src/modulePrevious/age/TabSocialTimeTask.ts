@@ -100,6 +100,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     this.isDone = this.hasReward = false;
     this.greyPromotion();
     com.tm('按钮_全部领取').greyed = true;
+    com.tmc('状态').selectedPage = '篇章';
     com.tmc('可领取').isOn = com.tmc('可晋升').isOn = false;
     com.tm('文本_章节').text = next?.name ?? '';
     com.tm('文本_描述').text = next?.desc ?? '';

@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import type { Component, Text, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Hero } from '../../../ref/rows/heroes';
@@ -18,6 +19,10 @@ export const heroRows = {
     const quality = RefHero.getData(heroId)?.quality ?? 0;
     return (starId && RefHeroStarConsume.getData({ id: starId, quality }, false)) || { starNumber: 0, starLevel: 0 };
   },
+
+  /** A star that is new has no steps yet. */
+  starWords: ({ starLevel, starNumber }: Star): string =>
+    starLevel ? FW.G_W('{0}星{1}阶', starNumber, starLevel) : FW.G_W('{0}星', starNumber),
 
   loadRankItemHero(item: Component, heroId: number, starId?: number): void {
     const hero = Game.RefMgr.RefHero.getData(heroId);
