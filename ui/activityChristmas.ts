@@ -78,14 +78,16 @@ export default {
     '圣诞福利',
     [text('', 'body', '今天的礼物今天拆，常来还有宝箱', { wrap: true }), period()],
     [
-      column({ skin: 'panel.dark', height: 152, pad: [0, 14] }, [
-        row({ pin: { left: 22, right: 22, top: 88 } }, [progress('进度条_登录', 'marigold', { max: 7, grow: 1 })]),
-        ...WEEK.map((day) => chest(`宝箱${day}`, 16 + (day - 1) * STEP)),
-        ...WEEK.map((day) =>
-          row({ width: 76, pin: { left: 16 + (day - 1) * STEP, top: 118 }, along: 'center' }, [
-            text('', 'note', `第${day}天`, { width: 76, align: 'center' }),
-          ]),
-        ),
+      column({ skin: 'panel.dark', height: 152, pad: 0, across: 'center' }, [
+        column({ width: 616, height: 152 }, [
+          row({ pin: { left: 22, right: 22, top: 88 } }, [progress('进度条_登录', 'marigold', { max: 7, grow: 1 })]),
+          ...WEEK.map((day) => chest(`宝箱${day}`, 16 + (day - 1) * STEP)),
+          ...WEEK.map((day) =>
+            row({ width: 76, pin: { left: 16 + (day - 1) * STEP, top: 118 }, along: 'center' }, [
+              text('', 'note', `第${day}天`, { width: 76, align: 'center' }),
+            ]),
+          ),
+        ]),
       ]),
       column({ grow: 1, across: 'center', along: 'center', gap: 20 }, [
         part('', present(), { when: [[状态('已领取'), { alpha: 0.5 }]] }),
