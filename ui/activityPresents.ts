@@ -41,7 +41,7 @@ const chest = (): View => {
 const total = () =>
   column({ skin: 'panel.well', pad: [8, 10], gap: 8 }, [
     text('文本_累计领取', 'label', '已领取{day=6}天'),
-    row({ height: CHEST + 26 }, [
+    row({ width: 588, height: CHEST + 26, self: 'center' }, [
       progress('进度条', 'marigold', { pin: { left: 0, right: CHEST / 2, top: 26 } }),
       ...CHESTS.flatMap((n) => {
         const left = n * STEP - CHEST / 2 - 14;
