@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { ListPages } from '../../../script/controller/common/lists/ListPages';
 import type { Question } from '../../../script/controller/common/lists/ListPages';
 import { Game } from '../../../script/Game';
+import { renews } from '../../../script/utils/renews';
 import type { ViewAt } from '../../../uikit';
 import { showOwnRank, showRank } from './rows';
 
@@ -22,7 +23,7 @@ export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
     const show = list.initVirtualList(this, this.renderRow, this.onClickRow);
     show([]);
     showOwnRank(this.com.tm('组件_排行榜_当前玩家'), -1, 0);
-    void new ListPages<CmdExercisePersonalRankItem>(list, {
+    const pages = new ListPages<CmdExercisePersonalRankItem>(list, {
       turns: true,
       pageSize: PAGE_SIZE,
       ask: this.ask,
@@ -30,7 +31,9 @@ export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
         show(rows);
         list.scrollToView(0);
       },
-    }).reload();
+    });
+    void pages.reload();
+    renews(this, () => pages.reload());
   }
 
   private readonly ask = async (question: Question) => {

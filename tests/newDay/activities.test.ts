@@ -1,0 +1,3 @@
+import { isActivity, leaveOpen } from './screens';
+
+leaveOpen(isActivity);

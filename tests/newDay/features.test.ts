@@ -1,0 +1,3 @@
+import { isActivity, leaveOpen } from './screens';
+
+leaveOpen((file) => !isActivity(file));

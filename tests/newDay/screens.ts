@@ -1,0 +1,197 @@
+import path from 'node:path';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { testConsole } from '../../localserver/console';
+import { dayOf, midnight, weekdayOf } from '../../localserver/game/calendar';
+import { dailies } from '../../localserver/game/daily';
+import { beat } from '../../localserver/game/life';
+import type { GameServer } from '../../localserver/game/GameServer';
+import { now } from '../../localserver/protocol';
+import { clock, loader } from '../../src/engine';
+import { FW } from '../../src/framework/FW';
+import { Game } from '../../src/script/Game';
+import type { Screens } from '../../src/script/screens';
+import { Component, Text } from '../../src/uikit';
+import type { UIObject } from '../../src/uikit';
+import { enterGame, sleep } from '../kit/game';
+import type { Player } from '../kit/game';
+import { untilQuiet } from '../kit/outside';
+
+const files = import.meta.glob<{ screens?: Screens }>('../../src/**/*.tour.ts');
+
+const SUNDAY = 7;
+const WEEK = 7;
+/** By feature, where Sunday lacks some of it. */
+const OTHERS: Readonly<Record<string, number>> = { sacredAnimals: 3, startWelfare: 1 };
+
+/** What these ways do shows, chance or others change what they lead to, or it is there only for a moment. */
+const BUSY = [
+  // These tell of a moment, or of what stands on the map
+  /^(armies|cityMoves|films|marches|march|mapCards|results|rewards|speedUp|talks|tester|tip)\//,
+  /^(ages\/celebration|battle\/.*|box\/re.*|calendar\/(today|lowest)|chat\/.*|christmas2020\/wish|cities\/garrison)$/,
+  /^(dragonBoat\/.*|expedition\/(army|checkpoint|choice|heroes|loot|main|team)|gm\/.*|growth\/moreBooks|lantern\/riddle)$/,
+  /^(leagueBeast\/a.*|mail\/.*|newGame\/.*|newcomers\/(?!week).*|rallies\/records|sacredAnimals\/(page|open)|starPray\/ball)$/,
+  /^(refugees\/ruins|shop\/limited|treasureFever\/found|warHall\/dragonArmy)$/,
+];
+
+/** More than any limit. */
+const MANY = 99;
+
+/** Uses up what the server counts by the day. */
+function spend(value: unknown): void {
+  if (value instanceof Map) {
+    const ids = value.size ? [...value.keys()] : Array.from({ length: MANY }, (_, i) => i + 1);
+    if (typeof (value.values().next().value ?? 0) === 'number') for (const id of ids) value.set(id, MANY);
+  } else if (value instanceof Set) for (let id = 1; id <= MANY; id++) value.add(id);
+  else if (value && !Array.isArray(value))
+    for (const [name, each] of Object.entries(value as object)) {
+      if (typeof each === 'object') spend(each);
+      else Object.assign(value, { [name]: typeof each === 'boolean' || MANY });
+    }
+}
+
+// ---- What the player sees ----
+
+/** They only lead to other pages. */
+const STRIPS = ['通用_弹窗_分页', '分页列表'];
+
+/** Words, and the pages of controllers. */
+function look(view: UIObject): string[] {
+  if (!view.visible || !view.shownByPage || !view.alpha || STRIPS.includes(view.name)) return [];
+  if (view instanceof Text) return [vague(view.text)];
+  if (!(view instanceof Component)) return [];
+  const states = view.controllers.map(({ name, selectedPage }) => `${view.name}: ${name} ${selectedPage}`);
+  return [...states, ...view.children.flatMap(look)].filter(Boolean);
+}
+
+/** Time runs down, and others gain points. */
+const vague = (words: string): string =>
+  words.replace(/\d+(:\d\d)+|\d+天\d+小时\d+分/g, '…').replace(/\d{3,}(?![-/\d])|\d[\d.]*[KMB]/g, '…');
+
+interface Sight {
+  /** The panel on top, and its page. */
+  readonly place: string;
+  readonly words: readonly string[];
+}
+
+function see(): Sight {
+  const panel = FW.GamePanelMgr.getRunningGamePanel();
+  const page = panel?.getRunningGameTab()?.tabParam.tabName ?? '';
+  return { place: `${panel?.className ?? 'nothing'} ${page}`, words: panel ? look(panel.container) : [] };
+}
+
+/** What has come and isn't shown yet. Rows that have gone may still lie below the edge. */
+const missing = (stayed: Sight, anew: Sight): string[] => anew.words.filter((each) => !stayed.words.includes(each));
+
+async function open(way: () => unknown): Promise<Sight> {
+  await leave();
+  await way();
+  await rest();
+  await pass(ENTRANCE);
+  await rest();
+  return see();
+}
+
+async function leave(): Promise<void> {
+  await FW.GamePanelMgr.removeAllGamePanel();
+  if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+  await rest();
+}
+
+// ---- Time ----
+
+/** Milliseconds in which a screen has come in. */
+const ENTRANCE = 600;
+/** The same for what a new day brings. */
+const RENEWAL = 1500;
+
+/** The longest frame that the game's clock believes, in milliseconds. */
+const FRAME = 250;
+
+/** Nobody looks at what moves meanwhile. */
+async function pass(milliseconds: number): Promise<void> {
+  for (let left = milliseconds; left > 0; left -= FRAME) {
+    clock.advance(Math.min(left, FRAME));
+    await untilQuiet();
+  }
+}
+
+/** Until no view comes or goes any more. */
+async function rest(): Promise<void> {
+  do await pass(FRAME);
+  while (FW.GamePanelMgr.isWorking() || loader.running);
+}
+
+/** Goes on at a time of the servers, in seconds. */
+async function sleepUntil(time: number): Promise<void> {
+  sleep((time - now()) * 1000 - (Date.now() % 1000));
+  await Game.ModelMgr.ModelTime.syncTimeByServer();
+}
+
+async function passMidnight(server: GameServer, day: number): Promise<void> {
+  await sleepUntil(midnight(day) - 1);
+  await pass(1000 + ENTRANCE);
+  beat(server);
+  await pass(RENEWAL);
+  await rest();
+}
+
+/** The first one after a day of the week, from 1, Monday. */
+function dayAfter(weekday: number): number {
+  const today = dayOf(now());
+  return today + ((weekday - weekdayOf(today) + WEEK) % WEEK) + 1;
+}
+
+// ---- The tour ----
+
+/** Ways begin activities by the page for developers. */
+function serveConsole({ servers }: Player): void {
+  const routes = testConsole(async () => servers);
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname, searchParams: query } = new URL(address, 'http://local.test');
+    await routes[pathname]!({ path: pathname, query, headers: {}, body: Buffer.from('') });
+  });
+  onTestFinished(() => void vi.unstubAllGlobals());
+}
+
+/** They are about half of all. */
+export const isActivity = (file: string): boolean => /module(Activity|Shop|Specific|Teachers)/.test(file);
+
+/** Leaves each screen of the tour's files in some folders open over midnight, and compares it with the same one opened then. */
+export function leaveOpen(isMeant: (file: string) => boolean): void {
+  const features = Object.entries(files)
+    .filter(([file]) => isMeant(file))
+    .map(([file, load]) => ({ feature: path.basename(file, '.tour.ts'), load }));
+  it.each(features)('$feature: shows what it would when opened anew', async ({ feature, load }) => {
+    const { screens = {} } = await load();
+    const ways = Object.entries(screens).filter(([name]) => !BUSY.some((each) => each.test(`${feature}/${name}`)));
+    if (!ways.length) return;
+    const game = await enterGame('veteran');
+    serveConsole(game);
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    const faults: Record<string, string[]> = {};
+    let day = dayAfter(OTHERS[feature] ?? SUNDAY);
+    for (const [name, way] of ways) {
+      await sleepUntil(midnight(day) - 15);
+      beat(game.server);
+      await rest();
+      const { store } = game.server.sessionOf(game.player.role!)!;
+      for (const counted of dailies) spend(counted(store));
+      // Some are there only in the first week, or for a day
+      const before = await open(way).catch(() => undefined);
+      if (before) {
+        await passMidnight(game.server, day);
+        const stayed = see();
+        const anew = await open(way).catch(() => undefined);
+        // Windows may have closed then, and pages be there on some days only
+        if (anew && before.place === anew.place && stayed.place === anew.place && missing(stayed, anew).length) {
+          const again = await open(way);
+          // Else it looks different each time
+          if (!missing(anew, again).length) faults[name] = missing(stayed, anew);
+        }
+      }
+      await leave();
+      day += WEEK;
+    }
+    expect(faults).toEqual({});
+  });
+}
