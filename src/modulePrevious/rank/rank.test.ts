@@ -1,10 +1,12 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished } from 'vitest';
 import { tap, texts } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Client } from '../../../tests/kit/game';
+import { stage } from '../../engine';
 import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
 import { PanelRank } from './PanelRank';
+import { PanelRankLevel } from './PanelRankSingle';
 import type { TabRankHero } from './TabRankHero';
 import type { TabRankLeague } from './TabRankLeague';
 import type { TabRankPlayer } from './TabRankPlayer';
@@ -63,4 +65,19 @@ it('shows a hero of the ranking as his owner has him', async () => {
   expect(texts(hero.com as Component)).toContain(
     (com.tm('list').itemAt(0) as ViewAt<'ui://rank/组件_排行榜_英雄'>).tm('文本_英雄').text,
   );
+});
+
+it('has more room for players on a tall screen, and no more than there is on the next', async () => {
+  const { height, width } = stage;
+  onTestFinished(() => stage.set({ width, height }));
+  const heights: number[] = [];
+  for (const tall of [1386, 1136]) {
+    stage.set({ width: 640, height: tall });
+    await (await Game.CtrlMgr.getCtrlRank())!.showPanelRankLevel();
+    const ranking = await panel(PanelRankLevel);
+    await settled();
+    heights.push(ranking.com.height);
+    await ranking.closePanel();
+  }
+  expect(heights).toEqual([1150, 900]);
 });

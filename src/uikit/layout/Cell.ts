@@ -1,3 +1,4 @@
+import { stage } from '../../engine';
 import type { Component } from '../Component';
 import type { Condition } from '../conditions';
 import type { PlaceData, SizeChange } from '../format';
@@ -68,7 +69,7 @@ export abstract class Cell {
   limit(axis: Axis, size: number): number {
     const { minWidth, maxWidth, minHeight, maxHeight } = this.design;
     const least = axis === ACROSS ? minWidth : minHeight;
-    const most = axis === ACROSS ? maxWidth : maxHeight;
+    const most = axis === ACROSS ? maxWidth : highest(maxHeight);
     if (most !== undefined && size > most) size = most;
     return least !== undefined && size < least ? least : size;
   }
@@ -89,5 +90,12 @@ export abstract class Cell {
     return axis === ACROSS ? this.sizes.width : this.sizes.height;
   }
 }
+
+/** A limit from which on nothing else has room on a usual screen. */
+const WHOLE_SCREEN = 600;
+
+/** On a taller screen such a limit is as much higher. */
+const highest = (limit: number | undefined): number | undefined =>
+  limit !== undefined && limit >= WHOLE_SCREEN ? limit + stage.height - stage.designHeight : limit;
 
 const newSpan = (): Span => ({ wanted: 0, content: 0, least: 0, grow: 0, fixed: false, stretches: false, start: 0, size: 0 });
