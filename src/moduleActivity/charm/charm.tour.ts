@@ -5,7 +5,7 @@ import type { Screens } from '../../script/screens';
 
 const charm = async () => (await Game.CtrlMgr.getCtrlActivityCharm())!;
 const rose = { cmdGoodsList: { tlCmdGoods: [{ refId: 501_019, number: 99 } as CmdGoods], tlRewardCmdGoods: [] } };
-const isolde = { id: 5n, name: 'Isolde', gender: 2, level: 31, img: 'heads/avatar09.png', headFrameRefId: 0 };
+const isolde = { id: 5n, name: 'Isolde', gender: 2, level: 40, img: 'heads/avatar09.png', headFrameRefId: 0 };
 
 export const screens: Screens = {
   page: async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabCharm'),
@@ -21,7 +21,7 @@ export const screens: Screens = {
     (await charm()).showPanelCharmSendShow({
       ...rose,
       sendCmdBasePlayer: isolde,
-      receiveCmdBasePlayer: { ...isolde, id: 6n, name: 'Bram', gender: 1, img: 'heads/avatar05.png' },
+      receiveCmdBasePlayer: { ...isolde, id: 6n, name: 'Bram', gender: 1, level: 38, img: 'heads/avatar05.png' },
     }),
   send: async () => (await charm()).showPanelSend({ playerId: 5n, playerInfo: { ...isolde, zoneId: 12 } }),
 };

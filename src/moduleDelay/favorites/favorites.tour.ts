@@ -6,9 +6,9 @@ const favorites = async () => (await Game.CtrlMgr.getCtrlFavorites())!;
 export const screens: Screens = {
   async list() {
     await Game.CtrlMgr.CtrlUI.goToWorld();
-    const place = { cmdBookmarkType: 1, level: 31, cmdBookmarkLocation: { x: 160, y: 316 } };
-    await Game.AppNetwork.send('CmdBookmarkAddReqMsg', { ...place, name: 'Isolde', img: 'heads/avatar02.png' });
+    const place = { cmdBookmarkType: 1, level: 40, cmdBookmarkLocation: { x: 160, y: 316 } };
+    await Game.AppNetwork.send('CmdBookmarkAddReqMsg', { ...place, name: 'Isolde', img: 'heads/avatar09.png' });
     await (await favorites()).showPanelFavorites();
   },
-  add: async () => (await favorites()).showPanelFavoritesOperateByPlayer('Isolde', 'heads/avatar02.png', 31, 160, 316),
+  add: async () => (await favorites()).showPanelFavoritesOperateByPlayer('Isolde', 'heads/avatar09.png', 40, 160, 316),
 };
