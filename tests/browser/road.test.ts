@@ -53,14 +53,14 @@ async function register(name: string, success = 'Your account is ready'): Promis
 }
 
 it.each([
-  ['en-US', 'Your account is ready'],
-  ['zh-CN', '注册成功'],
-])('takes a new player into the game and out again in %s', async (language, success) => {
+  ['en-US', 'Your account is ready', 'S1 Meadow'],
+  ['zh-CN', '注册成功', 'S1 草甸'],
+])('takes a new player into the game and out again in %s', async (language, success, server) => {
   await visitor.page.goto(`${site.address}?lang=${language}`);
   await visitor.see('按钮_注册');
   await visitor.picture(`account ${language}`);
   await register('Mira', success);
-  await visitor.see('S1 Meadow');
+  await visitor.see(server);
   await visitor.picture(`login ${language}`);
   await visitor.enter();
   await visitor.picture(`game ${language}`);
