@@ -42,8 +42,8 @@ export default {
         状态: '礼包',
         icon: 'gift',
         title: ['蓝图礼包', 'Blueprint Pack'],
-        desc: ['原价￥12', 'Usually ￥12'],
-        按钮_前往: '￥6',
+        desc: ['原价￥12', 'Usually $1.99'],
+        按钮_前往: ['￥6', '$0.99'],
         列表_奖励: [cell('diamond', 4, 60), cell('goods/blueprint', 3, 30)],
       },
       {
