@@ -74,7 +74,7 @@ const enlist = (store: Store, refId: number, status: CmdSoldierStatus, state: Pa
   addSoldier(store, refId, freeCell(store, refId), { status, ...state });
 
 function train(store: Store): void {
-  const tlSoldierId = [200_006, 200_006, 200_006].map((refId) => enlist(store, refId, CmdSoldierStatus.building));
+  const tlSoldierId = [200_011, 200_010, 200_010].map((refId) => enlist(store, refId, CmdSoldierStatus.building));
   setInfo(store, findBuilding(store, 'bingying')!, 'bingying', { tlSoldierId, startTime: now() });
 }
 

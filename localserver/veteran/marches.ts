@@ -43,7 +43,7 @@ export const equip: Equip = (role, game) => {
     [],
   );
   const { id: first } = world.marches.send({ role, store }, home, monster, hunters);
-  store.put('CmdMarch', { startTime: now() - MINUTE, endTime: now() + 4 * MINUTE }, first);
+  store.put('CmdMarch', { startTime: now() - MINUTE, endTime: now() + 2 * HOUR }, first);
   const second = world.marches.send({ role, store }, home, field, army);
   world.gathering.take(field, second);
   store.put('CmdMarch', { cmdMarchStatus: collect, startTime: now() - 9 * MINUTE, endTime: now() + 2 * HOUR }, second.id);

@@ -5,7 +5,7 @@ import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
 /** Seconds. */
-const RUNS = 1200;
+const RUNS = 7200;
 
 /** What he has researched: most can go on at once, some needs the centre or something else first. */
 const CENTRE = 300_013;

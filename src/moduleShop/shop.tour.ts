@@ -10,7 +10,10 @@ export const screens: Screens = {
   ownCard: tab('TabRechargeWeekCardShop'),
   fund: tab('TabFund'),
   monthCard: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelMonthCard(),
-  limited: tab('TabLimitTimeShop'),
+  limited: () => {
+    if (!Game.ModelMgr.ModelShop.isOpenTabLimitTimeShop()) throw new Error('The shop is closed at this hour');
+    return tab('TabLimitTimeShop')();
+  },
   items: tab('TabPropShop'),
   vip: tab('TabVipShop'),
   army: tab('TabCaptainShop'),

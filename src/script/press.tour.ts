@@ -10,6 +10,12 @@ export const page = (name: string, activityId?: number) => async (): Promise<voi
 /** Until the panel on top has risen to its place: what opens meanwhile points beside its things. */
 export const standing = (): Promise<void> => FW.Task.waitUntil(() => !FW.GamePanelMgr.getRunningGamePanel()?.isComing);
 
+/** For ways to what may be over, or with somebody else: the tour tells what there isn't, and shows nothing in its place. */
+export function needed<T>(thing: T | undefined, what: string): T {
+  if (thing === undefined) throw new Error(`There is no ${what}`);
+  return thing;
+}
+
 /** Milliseconds after which nothing will come any more, also on a busy machine. */
 const PATIENCE = 60_000;
 

@@ -1,8 +1,9 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { needed, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
+import { serverNow } from '../../script/utils/serverCalendar';
 
 const techs = async () => (await Game.CtrlMgr.getCtrlTech())!;
 
@@ -39,7 +40,10 @@ export const screens: Screens = {
   moreParts: async () => (await techs()).showPanelTechSoldierComGetWay(),
   counters: async () => (await techs()).showPanelTechBuduiCenter('TabTechKeZhi'),
   counter: async () => (await techs()).showPanelTechLevelUpKeZhi(310_001),
-  running: async () => (await techs()).showPanelTechLevelUpKeZhi(310_004),
+  running: async () => {
+    const tech = GameCacheMgr.instance.getValues('CmdTech')?.find(({ levelUpTime }) => levelUpTime > serverNow());
+    await (await techs()).showPanelTechLevelUpKeZhi(needed(tech, 'research under way').refId);
+  },
   /** Where a player finds them who has too few for the drill. */
   async blueprints() {
     const cache = GameCacheMgr.instance.getCache('CmdItem');

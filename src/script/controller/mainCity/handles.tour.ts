@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
+import { needed } from '../../press.tour';
 import type { Screens } from '../../screens';
 import { EntityMainCityBuilding } from './entity/EntityMainCityBuilding';
 import type { BuildingRow } from './entity/EntityMainCityBuilding';
@@ -11,10 +12,10 @@ import { MainCitySelectData } from './MainCitySelectData';
 const ARRIVAL = 300;
 
 /** Brings the camera to something and selects it; `isPressed` as if a finger had lain on it for long. */
-async function show(row: BuildingRow | undefined, isPressed = false): Promise<void> {
+async function show(found: BuildingRow | undefined, isPressed = false): Promise<void> {
+  const row = needed(found, 'such thing in the city');
   await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   const city = MainCity.instance!;
-  if (!row) return;
   city.cameraAtGridPos(row.cmdBaseBuildingLocation.x, row.cmdBaseBuildingLocation.y);
   await FW.Task.delay(ARRIVAL);
   const entityId = EntityMainCityBuilding.getBuildEntityId(row.refId, row.id);
@@ -36,6 +37,10 @@ export const screens: Screens = {
   bank: () => show(building('jinrongzhongxin')),
   trainee: () => {
     const { ModelBaseBuilding } = Game.ModelMgr;
-    return show(ModelBaseBuilding.getCmdBaseBuilding(ModelBaseBuilding.getProductSodlierIdList()[0]?.soldierId ?? 0));
+    const rows = ModelBaseBuilding.getProductSodlierIdList().map(({ soldierId }) =>
+      ModelBaseBuilding.getCmdBaseBuilding(soldierId),
+    );
+    // Others train for the soldier store
+    return show(rows.find((row) => row && row.cmdBaseBuildingLocation.x > 0));
   },
 };

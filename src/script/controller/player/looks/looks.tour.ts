@@ -1,6 +1,7 @@
 import { FW } from '../../../../framework/FW';
-import type { List } from '../../../../uikit';
+import type { Component, List, UIObject } from '../../../../uikit';
 import { Game } from '../../../Game';
+import { needed } from '../../../press.tour';
 import type { Screens } from '../../../screens';
 import { PanelPlayer } from '../PanelPlayer';
 
@@ -13,11 +14,21 @@ const profile = (tab: string, look?: number) => async (): Promise<void> => {
   if (cell) list?.emit('clickItem', cell);
 };
 
+/** One that the player doesn't have yet. */
+async function locked(): Promise<void> {
+  await profile('TabPlayerHeadFrame')();
+  const list = FW.GamePanelMgr.getGamePanelByClass(PanelPlayer)?.getRunningGameTab()?.com?.getChild('list') as List;
+  await FW.Task.waitUntil(() => list.numChildren > 0);
+  list.scrollToView(list.numItems - 1);
+  const isLocked = (cell: UIObject): boolean => (cell as Component).getController('状态')?.selectedPage === '未拥有';
+  list.emit('clickItem', needed(list.children.find(isLocked), 'look that he lacks'));
+}
+
 export const screens: Screens = {
   city: profile('TabPlayerCityLook'),
   family: profile('TabPlayerCityLook', 5),
   nameplate: profile('TabPlayerNameFrame'),
-  locked: profile('TabPlayerNameFrame', 2),
+  locked,
   armies: profile('TabPlayerQueueLook'),
   fragments: profile('TabPlayerQueueLook', 2),
   frame: profile('TabPlayerHeadFrame'),

@@ -1,6 +1,7 @@
 import { FW } from '../../../../../framework/FW';
 import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { Game } from '../../../../Game';
+import { needed } from '../../../../press.tour';
 import type { Screens } from '../../../../screens';
 import { PanelExclusiveRepair } from '../../../hud/PanelExclusiveRepair';
 import { MainCityNpcType } from '../../com/ComMainCityNpc';
@@ -10,9 +11,13 @@ export const screens: Screens = {
   async witch() {
     const { CtrlMainCity } = Game.CtrlMgr;
     await CtrlMainCity.loadSceneMainCity();
+    const find = () => CtrlMainCity.mainCity?.npc?.getNpc(MainCityNpcType.witch);
     const { x, y } = SubMainCityNpcWitch.getDefault();
     CtrlMainCity.cameraAtMapPos(x, y);
-    CtrlMainCity.mainCity?.npc?.getNpc(MainCityNpcType.witch)?.onClickNpc();
+    // She comes after the buildings, and may be busy
+    await FW.Task.waitUntil(() => !!find()?.isIdle);
+    const witch = needed(find(), 'witch');
+    witch.onClickNpc();
   },
   // Where there are no videos, nobody is asked
   repair() {
