@@ -24,10 +24,12 @@ const room = (face: Piece, beside?: Piece): Piece =>
   row({ skin: 'card.normal', gap: 14 }, [
     face,
     column({ grow: 1, gap: 4 }, [
-      row({ gap: 8 }, [text('文本_名字', 'label'), beside]),
+      row({ gap: 8 }, [
+        row({ grow: 1, gap: 8 }, [text('文本_名字', 'label'), beside]),
+        text('文本_时间', 'note', '', { ink: 'inkSoft' }),
+      ]),
       rich('文本_内容', 'body', '', { ink: 'inkSoft' }),
     ]),
-    text('文本_时间', 'note', '', { ink: 'inkSoft', self: 'start' }),
     part('按钮_关闭', row({ press: 'button.close' }, []), { shown: 是否删除('是') }),
     badge(),
   ]);

@@ -39,7 +39,7 @@ export default {
     ]),
   ),
 
-  组件_邮件_行: row({ press: 'card', height: 112, gap: 12, when: [[邮件状态('已读'), { skin: 'row.odd' }]] }, [
+  组件_邮件_行: row({ press: 'card', height: 126, gap: 12, when: [[邮件状态('已读'), { skin: 'row.odd' }]] }, [
     row({ skin: 'panel.well', width: 84, height: 84, pad: 0, along: 'center' }, [
       icon('notice', 58, {
         when: [
@@ -54,7 +54,7 @@ export default {
     column({ grow: 1, gap: 2 }, [
       text('文本_标题', 'label'),
       text('文本_内容', 'note', '点开查看详情', { ink: 'inkSoft', shown: 邮件类型('战报') }),
-      text('文本_摘要', 'note', '', { ink: 'inkSoft', shown: 邮件类型('系统', '联盟', '收藏') }),
+      text('文本_摘要', 'note', '', { ink: 'inkSoft', wrap: true, shown: 邮件类型('系统', '联盟', '收藏') }),
       text('文本_时间', 'note', '', { ink: 'link' }),
     ]),
     text('', 'label', '胜', { ink: 'good', shown: 胜败('胜') }),

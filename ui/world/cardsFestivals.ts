@@ -70,7 +70,7 @@ export default {
   ),
   组件_世界_圣诞老人2020: guest(
     countdown(),
-    [text('文本_描述', 'note', '', { ink: 'inkSoft', wrap: true }), gifts(), rewards('list', 72)],
+    [text('文本_描述', 'note', '', { ink: 'inkSoft', wrap: true }), gifts(), rewards('list', 66)],
     claim(),
   ),
   组件_世界_巨龙宝藏信息弹窗: guest(

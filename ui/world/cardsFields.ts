@@ -84,7 +84,7 @@ const load = (options?: ChildOptions): Piece =>
   );
 
 const yields = (options?: ChildOptions): Piece =>
-  part('组件_获得', column({ gap: 6 }, [text('', 'note', '可以采集', { ink: 'inkSoft' }), rewards('list', 72)]), options);
+  part('组件_获得', column({ gap: 6 }, [text('', 'note', '可以采集', { ink: 'inkSoft' }), rewards('list', 66)]), options);
 
 const steps = (shown: Condition, content: Pieces): Piece => row({ gap: 10, shown }, content);
 

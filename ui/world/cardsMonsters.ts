@@ -27,7 +27,7 @@ const enemy = <N extends string>(prey: Piece, attack: Piece<N>): Piece => {
   ]);
 };
 
-const prey = rewards('list', 72);
+const prey = rewards('list', 66);
 
 export default {
   组件_世界_野怪信息: enemy(prey, priceButton('按钮_攻击', 'primary', '攻击', { resource: 'stamina' })),

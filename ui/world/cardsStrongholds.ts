@@ -53,7 +53,7 @@ export default {
   组件_世界_要塞信息弹窗: mapCard([
     place([text('文本_等级', 'note', '', { ink: 'inkSoft' })]),
     column({ gap: 10, shown: 内容('有') }, [
-      column({ gap: 10, shown: 要塞('有') }, [holder, rewards('list', 72), text('文本_等级限制', 'note', '', { ink: 'bad' })]),
+      column({ gap: 10, shown: 要塞('有') }, [holder, rewards('list', 66), text('文本_等级限制', 'note', '', { ink: 'bad' })]),
       row({ gap: 8, shown: 倒计时('有') }, [text('文本_状态', 'label', '', { grow: 1 }), countdown('文本_时间')]),
     ]),
     signs,

@@ -3,22 +3,17 @@ import type { CmdMail, CmdMailView } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { MARKUP } from '../../script/model/chat/texts';
 
-/** What a row tells of a mail: as many characters as it has room for, of which Chinese ones take two. */
-const ROOM = 40;
+/** What a row tells of a mail: as many characters as two lines have room for, of which Chinese ones take two. */
+const ROOM = 88;
 
 /** The first words of a mail, for its row. */
 export function excerptOf({ content }: CmdMailView): string {
   const words = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content)
     .replace(/<(?:br|ps)>|\s+/g, ' ')
     .trim();
-  let room = ROOM;
-  let shown = '';
-  for (const character of words) {
-    room -= StringUtil.isCharHaveZH(character) ? 2 : 1;
-    if (room < 0) return `${shown.trimEnd()}…`;
-    shown += character;
-  }
-  return shown;
+  const shown = StringUtil.cutByCharLength(words, ROOM);
+  // Without the beginning of a word
+  return shown === words ? words : `${shown.replace(/ [\w'’-]+$/, '')}…`;
 }
 
 /**

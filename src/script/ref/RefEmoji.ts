@@ -30,11 +30,15 @@ export class RefEmoji extends RefJson<Emoji> {
     });
   }
 
-  /** The beginning of what a player has written, in one line: as it was written, and with small pictures. Each counts as a letter. */
+  /**
+   * What a player has written, in one line: as it was written, and with small pictures, each of which counts as a letter. Dots
+   * stand for what there is no room for.
+   */
   static beginningOf(text: string, room: number): string {
     const codes = text.match(CODE) ?? [];
-    const cut = StringUtil.cutByCharLength(text.replace(CODE, PICTURE), room);
-    const shown = StringUtil.handleSpecialStr(cut).replaceAll(PICTURE, () => codes.shift() ?? '');
+    const words = text.replace(CODE, PICTURE);
+    const cut = StringUtil.cutByCharLength(words, room);
+    const shown = StringUtil.handleSpecialStr(cut === words ? words : `${cut}...`).replaceAll(PICTURE, () => codes.shift() ?? '');
     return RefEmoji.convertStrFromEmoji(shown, IN_LINE, IN_LINE);
   }
 }

@@ -34,7 +34,8 @@ it('turns codes into emoji, and leaves the numbers of those that it lacks', () =
   const smile = "<img src='res/public/smile.png' height='60' width='60'/>";
   expect(RefEmoji.convertStrFromEmoji('a#3#b#4#')).toBe(`a${smile}b4`);
   const small = smile.replaceAll("'60'", "'26'");
-  expect(RefEmoji.beginningOf('a<#3#bcd#3#', 5)).toBe(`a&lt;${small}bc`);
+  expect(RefEmoji.beginningOf('a<#3#bcd#3#', 5)).toBe(`a&lt;${small}bc...`);
+  expect(RefEmoji.beginningOf('a#3#', 5)).toBe(`a${small}`);
 });
 
 it('shows prices in the language of the client', () => {

@@ -9,8 +9,9 @@ import { RefEmoji } from '../../ref/RefEmoji';
 import { turn, write } from '../common/rows/children';
 import { sortBy } from '../../utils/sortBy';
 
-/** Length of the last message that a row shows, and of the name of a group: ten Chinese characters, or twice as many letters. */
-const ROOM = 20;
+// Letters for which a row has room, of which Chinese ones take two
+const NAME = 20;
+const MESSAGE = 50;
 
 export interface Room {
   readonly unread: boolean;
@@ -53,13 +54,12 @@ export abstract class TabChatRooms<R extends Room> extends AppGameTab {
   protected showRoom(row: Component, name: string, { cmdChatContent, lastChatTime, unread }: Room): void {
     const words = Game.ModelMgr.ModelChat.parseContent_cmdChatContent(cmdChatContent);
     write(row, '文本_名字', name);
-    write(row, '文本_内容', words ? `${RefEmoji.beginningOf(words, ROOM)}...` : '');
+    write(row, '文本_内容', words ? RefEmoji.beginningOf(words, MESSAGE) : '');
     write(row, '文本_时间', TimeUtil.time2String3(lastChatTime * 1000));
     turn(row, '红点', unread);
   }
 }
 
-const lettersOf = (words: string): string => StringUtil.cutByCharLength(words, ROOM);
-
 /** Long ones are cut. */
-export const shortName = (name: string): string => (StringUtil.getCharLength(name) > ROOM ? `${lettersOf(name)}...` : name);
+export const shortName = (name: string): string =>
+  StringUtil.getCharLength(name) > NAME ? `${StringUtil.cutByCharLength(name, NAME)}...` : name;
