@@ -40,10 +40,11 @@ export const eventPage = <N extends string, H extends string, M extends string =
       row({ height, pad: [16, 14] }, [
         use('组件_宣传背景', 'ui://async/组件_活动_宣传背景', { pin: 0 }),
         column({ skin: 'panel.dark', width: 380, gap: 8, pad: [18, 14], self: 'center' }, [
-          text('', 'heading', title, { wrap: true }),
+          text('', 'heading', title, { wrap: true, maxWidth: explains ? 300 : undefined }),
           ...head,
+          // On its corner: a face may be beside it
+          explains && help({ pin: { right: -10, top: -12 } }),
         ]),
-        explains && help({ pin: { right: 10, top: 10 } }),
       ]),
       ...content,
     ],

@@ -1,4 +1,4 @@
-import { column, icon, loader, pages, part, rectangle, row, text, view } from '../blocks';
+import { all, column, icon, loader, pages, part, rectangle, row, text, view } from '../blocks';
 
 const 显示等级 = pages('显示等级', '否', '是');
 const 显示数量 = pages('显示数量', '否', '是');
@@ -21,6 +21,9 @@ export default {
         // They stand below their level, in pictures that have room for their shadows
         [士兵('是'), { width: 84, height: 76, pin: { left: 11, top: 18 } }],
         [名字('是'), { width: 52, height: 52, pin: { left: 22, top: 11 } }],
+        // Beside and below what stands in the upper corner
+        [数量上('是'), { width: 54, height: 54, pin: { left: 14, top: 25 } }],
+        [all(数量上('是'), 名字('是')), { width: 46, height: 46, pin: { left: 10, top: 17 } }],
       ],
     }),
     loader('iconFront', undefined, { pin: 0, shown: 碎片('是') }),

@@ -43,10 +43,10 @@ export default {
   组件_联盟_有联盟主界面: fullScreen('联盟', [
     column({ grow: 1, minHeight: 300, pad: 12, on: 'panel.dark' }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/meadow' }),
-      row({ grow: 1, pad: [0, 44, 0, 0] }, [
+      row({ grow: 1, pad: [0, 68, 0, 0] }, [
         part('组件_展台', column([use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { pivot: [0.5, 0.5] })]), {
           pivot: [0.5, 0.5],
-          scale: 0.8,
+          scale: 0.72,
           pin: {},
         }),
       ]),

@@ -59,6 +59,9 @@ const outcome = () => {
   );
 };
 
+/** Pixels by which the buttons keep away from the edge of the screen. */
+const EDGE = 10;
+
 /** For up to four columns of buttons. */
 const ways = apart(
   aside(380, 0, '组件_容器'),
@@ -72,7 +75,8 @@ export default {
     column({ width: 640, height: 1136 }, [
       notch(),
       row({ height: 142 }, []),
-      part('组件_容器', row({ width: 0, height: 0 }, []), { self: 'end' }),
+      // Code lays the columns to the left of it
+      part('组件_容器', row({ width: EDGE, height: 0 }, []), { self: 'end' }),
       part(
         '按钮_帮助',
         column({ width: 84, across: 'center', gap: 1 }, [
@@ -80,9 +84,9 @@ export default {
           mapWord('', '帮助'),
         ]),
         {
-          pin: { right: 0, bottom: 276 },
+          pin: { right: EDGE, bottom: 276 },
           shown: 帮助提示('是'),
-          when: [[场景('世界'), { pin: { right: 0, bottom: 340 } }]],
+          when: [[场景('世界'), { pin: { right: EDGE, bottom: 340 } }]],
         },
       ),
       part('iconShop', row({ press: 'button.round', width: 74 }, [icon('shop', 48), badge()]), {

@@ -15,6 +15,9 @@ const clock = (seconds: number): string => TimeUtil.time2String2(seconds * 1000,
 export class PanelCalendarEvent extends PanelFloatWindow {
   static override readonly __cname: string = 'PanelCalendarEvent';
 
+  /** Title and tabs. */
+  protected override readonly top = 230;
+
   getPoolUrl() {
     return 'ui://activityCalendar/组件_日历_详情' as const;
   }

@@ -20,7 +20,8 @@ const PEACE_SCALE = 0.5;
 const StatusImgWidthHeight = 54;
 /** Above all markers, which may lie anywhere in a zone. */
 const NAMES_ORDER = 8;
-const LABEL = { width: 132, height: 40, size: 18, color: '#ffffff', outline: '#3a2338' };
+/** Its outline keeps it apart from the markers below. */
+const LABEL = { width: 132, height: 40, size: 18, color: '#ffffff', outline: '#3a2338', outlineWidth: 6 };
 
 /** The zones of the world in the colours of who holds them, with all that the server tells of them. */
 export class RadarZones {
@@ -123,6 +124,7 @@ export class RadarZones {
     label.fontSize = LABEL.size;
     label.color = LABEL.color;
     label.outline = LABEL.outline;
+    label.outlineWidth = LABEL.outlineWidth;
     label.align = 'center';
     label.text = Game.RefMgr.RefWorldZone.getData(zone)?.name ?? '';
     this._gridComWorldZoneInfo.addChild(label);

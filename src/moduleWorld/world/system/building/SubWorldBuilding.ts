@@ -17,8 +17,10 @@ import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 /** Pixels of the map by which the lower corner of a thing's ground lies below its middle, for each cell along its sides. */
 const CORNER = 48;
-/** So far above that corner its label begins. */
+/** So far above that corner its label begins. Those of the largest would lie under the HUD, and stand before their gates. */
 const LABEL_ABOVE = 36;
+const LARGE = 3;
+const LARGE_LABEL_ABOVE = 138;
 const MARK_ABOVE = 70;
 
 /** Shows a thing on the map while it can be seen, and draws it anew only when something has changed. */
@@ -112,7 +114,7 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     if (item.getCmdWorldWatermelonExtend())
       (this.melons ??= new MelonButton(this.system.getGCompont('melons')!)).offer(item, x, y);
     const size = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRange(item) ?? 1;
-    this.caption.fill(item, x, y + size * CORNER - LABEL_ABOVE, () => this.forceUpdate());
+    this.caption.fill(item, x, y + size * CORNER - (size < LARGE ? LABEL_ABOVE : LARGE_LABEL_ABOVE), () => this.forceUpdate());
   }
 
   private drawFace(item: WorldItem): WorldBuildFaceAni {

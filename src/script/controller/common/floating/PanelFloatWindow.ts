@@ -5,7 +5,10 @@ import { placeOver } from './placing';
 export abstract class PanelFloatWindow extends PanelWorldFloatWindow {
   static override readonly __cname: string = 'PanelFloatWindow';
 
+  /** Pixels at the upper edge of the screen that it leaves free. */
+  protected readonly top: number = 0;
+
   override updateFloatWindow(): void {
-    this.place(placeOver(this.target, this.area, this.com, this.pointer.height));
+    this.place(placeOver(this.target, this.area, this.com, this.pointer.height, this.top));
   }
 }

@@ -63,11 +63,11 @@ export function placeBeside(target: Target, area: Size, screen: Size, pointerWid
   return { body: { x, y: within(y, 0, screen.height - height) }, pointer: { ...pointer, isCovered: true } };
 }
 
-/** Places a body above the middle of a target if there is room, else below it. */
-export function placeOver(target: Target, area: Size, screen: Size, pointerHeight: number): Placed {
+/** Places a body above the middle of a target if there is room below `top`, else below the target. */
+export function placeOver(target: Target, area: Size, screen: Size, pointerHeight: number, top = 0): Placed {
   const { x, y } = middleOf(target);
   const above = y - area.height - pointerHeight;
-  const isAbove = above > 0;
+  const isAbove = above > top;
   return {
     body: { x: within(x - area.width / 2, 0, screen.width - area.width), y: isAbove ? above : y + pointerHeight },
     pointer: { x, y, rotation: isAbove ? 0 : 180 },
