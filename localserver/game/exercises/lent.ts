@@ -1,7 +1,8 @@
 import type { CmdBasePlayer, CmdFormation, CmdHeroFormation } from '../../../src/netProto/messages';
+import { CAPACITY } from '../../../src/script/ref/armySize';
 import type { Captain } from '../fights/captains';
 import type { Force, Wave } from '../fights/forces';
-import { CAPACITY, worthOf } from '../fights/troops';
+import { worthOf } from '../fights/troops';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { randomFrom } from '../world/random';

@@ -7,6 +7,7 @@ import type {
   CmdSoldierAttribute,
 } from '../../../src/netProto/messages';
 import { DEFENCE } from '../../../src/script/model/battle/report';
+import { CAPACITY, sitesFor } from '../../../src/script/ref/armySize';
 import type { Sent } from '../../../src/script/net/messages';
 import { soldiers } from '../city/buildings';
 import { effectOf, standingHelp } from '../player/support';
@@ -19,15 +20,6 @@ import type { Captain, Helper } from './captains';
 import { fighterOf, helpOf, powerWith } from './fighters';
 import { countKinds } from './forces';
 import type { Force, Wave } from './forces';
-
-/** Soldiers that a site takes. */
-export const CAPACITY = 5;
-
-// An army has some sites at first, and one more for every few levels of the player
-const SITES = 3;
-const MOST_SITES = 9;
-const LEVELS = 4;
-const FIRST_LEVEL = 5;
 
 const MOST_HEROES = 2;
 
@@ -45,8 +37,6 @@ export const gathering = new Map([
   [13, 1013],
   [14, 1014],
 ]);
-
-const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
 
 /** What each site of an army takes. Those whom research adds are spread over the sites, from the first on. */
 export function capacitiesOf(store: Store): number[] {

@@ -1,9 +1,10 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
+import { CAPACITY } from '../../../src/script/ref/armySize';
 import type { Role } from '../../accounts';
 import { rowsOf } from '../../tables';
-import { CAPACITY, leadersOf } from '../fights/troops';
+import { leadersOf } from '../fights/troops';
 import { SITES } from '../fights/forces';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';

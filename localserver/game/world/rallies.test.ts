@@ -8,6 +8,7 @@ import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
+import { freeCell } from '../city/ground';
 import { leaguesOf } from '../people/LeagueBook';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
@@ -119,6 +120,23 @@ it('sends a single soldier by himself, if his master wants that, and never again
   world.rallies.callFriend(player.role!);
   await until(() => !!own());
   expect(own()!.tlCmdMarchFormation[0]!.tlCmdMarchFormationSite).toMatchObject([{ soldierRefId: 200_001, number: 1 }]);
+});
+
+it('sends those by themselves who make the strongest army', async () => {
+  const { player } = game;
+  const [lad, better] = [200_001, 200_002];
+  player.change(() => {
+    for (const { id } of player.store.rows('CmdSoldier'))
+      player.store.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
+    for (const refId of [better, better, 200_003, 200_004, ...Array.from({ length: 11 }, () => lad)])
+      addSoldier(player.store, refId, freeCell(player.store, refId));
+  });
+  await Game.AppNetwork.send('CmdLeagueAutoJoinReqMsg', { isOpen: true });
+  world.rallies.callFriend(player.role!);
+  await until(() => !!own());
+  const sites = own()!.tlCmdMarchFormation[0]!.tlCmdMarchFormationSite;
+  // Three sites: 106, 50 and 50, where the two of level 2 have 44 and the one of level 3 has 48
+  expect(sites.map(({ number, soldierRefId }) => [soldierRefId, number])).toEqual([[200_004, 1], [lad, 5], [lad, 5]]); // prettier-ignore
 });
 
 it('lets a player join friends who call, leave them, and come along again', async () => {

@@ -90,8 +90,13 @@ export class ModelSoldier extends ModelImpl {
     return this.withStatus(CmdSoldierStatus.remaining, CmdSoldierStatus.march);
   }
 
+  /** Whether the player can do something for them: in the city, or where many are repaired. */
   hasWounded(): boolean {
-    return this.withStatus(CmdSoldierStatus.damaging, CmdSoldierStatus.fixing, CmdSoldierStatus.waitingFix).length > 0;
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const { damaging, fixing, waitingFix } = CmdSoldierStatus;
+    if (this.withStatus(damaging).some(({ id }) => !ModelBaseBuilding.isInCarport(id))) return true;
+    const hasPlace = !!ModelBaseBuilding.getCmdBaseBuildingByKey('xiuligongchang');
+    return hasPlace && this.withStatus(damaging, fixing, waitingFix).length > 0;
   }
 
   isHaveSoldierCanBattle(showTip = true): boolean {

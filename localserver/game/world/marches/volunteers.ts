@@ -1,12 +1,15 @@
 import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
+import { CAPACITY } from '../../../../src/script/ref/armySize';
+import { sortBy } from '../../../../src/script/utils/sortBy';
 import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { rowsOf, settingsIn } from '../../../tables';
 import { HOUR } from '../../calendar';
 import { soldiers } from '../../city/buildings';
 import { lasting } from '../../daily';
-import { capacitiesOf, CAPACITY } from '../../fights/troops';
+import { capacitiesOf } from '../../fights/troops';
 import { recruitsOf } from '../../fights/forces';
+import type { Recruit } from '../../fights/forces';
 import { pay, STAMINA } from '../../goods';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
@@ -107,21 +110,23 @@ function send(world: World, role: Role, leader: CmdMarch): boolean {
   return true;
 }
 
-/** The strongest who are idle, as many as an army and the rally take, or only the weakest one. */
+/** Those who are idle in the strongest groups, as many as an army and the rally take, or only the weakest soldier. */
 function armyFor(store: Store, room: number): CmdMarchFormation[] | undefined {
-  const strength = (refId: number): number => soldiers.get(refId)!.fightPower;
-  const idle = recruitsOf(store, idleOf(store)).sort((a, b) => strength(b.refId) - strength(a.refId) || a.refId - b.refId);
-  const going = wishesOf(store).isSingle ? idle.slice(-1) : idle;
+  const strength = ({ refId }: Recruit): number => soldiers.get(refId)!.fightPower;
+  const idle = sortBy(recruitsOf(store, idleOf(store)), (recruit) => [strength(recruit), -recruit.refId]);
+  const going = wishesOf(store).isSingle ? idle.slice(0, 1) : idle;
+  const kinds = [...new Set(going.map(({ refId }) => refId))].map((kind) => going.filter(({ refId }) => refId === kind));
   const sites: { refId: number; tlSoldierId: number[] }[] = [];
-  const most = capacitiesOf(store).length;
   let left = room;
-  for (const { id, refId } of going) {
-    if (left <= 0) break;
-    const last = sites.at(-1);
-    if (last?.refId === refId && last.tlSoldierId.length < CAPACITY) last.tlSoldierId.push(id);
-    else if (sites.length < most) sites.push({ refId, tlSoldierId: [id] });
-    else continue;
-    left--;
+  for (const _ of capacitiesOf(store)) {
+    const most = Math.min(CAPACITY, left);
+    const worth = ([first, ...more]: readonly Recruit[]): number =>
+      first ? strength(first) * Math.min(most, more.length + 1) : 0;
+    const [best = []] = sortBy(kinds, (kind) => [-worth(kind)]);
+    const group = best.splice(0, most);
+    if (!group.length) break;
+    sites.push({ refId: group[0]!.refId, tlSoldierId: group.map(({ id }) => id) });
+    left -= group.length;
   }
   const tlCmdMarchFormationSite = sites.map(({ refId: soldierRefId, tlSoldierId }, i) => {
     const { length } = tlSoldierId;

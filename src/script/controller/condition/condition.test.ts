@@ -11,6 +11,7 @@ import { MassType } from '../../model/ModelBaseMass';
 import type { GetWay, Limit } from '../../ref/rows/screens';
 import type { Screens } from '../../screens';
 import { GuideFinger } from '../guide/GuideFinger';
+import { REPAIR_SOLDIERS, TO_BUILDING } from '../guide/sections';
 import type { UIMainRight } from '../hud/right/UIMainRight';
 
 const running = (): string | undefined => FW.GamePanelMgr.getRunningGamePanel()?.className;
@@ -251,4 +252,23 @@ it('leads whoever is to train many soldiers to all barracks at once', async () =
   const { panel } = Game.CtrlMgr.CtrlBuildingBuild;
   expect(panel!.com.tmc('分页').selectedPage).toBe('招募');
   expect(GuideFinger.instance.parent).toBe(panel!.com.tm('按钮_一键招募'));
+});
+
+it.each([
+  { status: CmdSoldierStatus.damaging, way: REPAIR_SOLDIERS },
+  { status: CmdSoldierStatus.fixing, way: TO_BUILDING },
+  { status: CmdSoldierStatus.march, way: TO_BUILDING },
+])('leads whoever has only soldiers of state $status to others, when he is to fight', async ({ status, way }) => {
+  const { player, tips } = await enterGame();
+  player.put('CmdPlayer', { level: 5 });
+  for (const { id } of player.store.rows('CmdSoldier')) player.put('CmdSoldier', { status }, id);
+  await settled();
+  const led = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'leadInCity');
+  const [land, monster] = [8, 13];
+  for (const type of [land, monster]) {
+    await Game.CtrlMgr.CtrlCondition.onClickGo(undefined, [{ type, number: 1 }]);
+    await advance(1000);
+  }
+  expect(led.mock.calls.map(([{ guildId }]) => guildId)).toEqual([way, way]);
+  expect(tips.filter((tip) => tip === '没有空闲士兵')).toHaveLength(2);
 });

@@ -99,7 +99,7 @@ async function showTree(): Promise<void> {
 }
 
 /** Shows the next plot. */
-async function openLand({ massType }: Goal): Promise<void> {
+async function openLand({ item, massType }: Goal): Promise<void> {
   await toCity();
   if (massType === undefined) {
     Game.showTip('massType null');
@@ -111,14 +111,15 @@ async function openLand({ massType }: Goal): Promise<void> {
     return;
   }
   const { CtrlCondition, CtrlMainCity } = Game.CtrlMgr;
-  // It wants to be fought for
-  if (!CtrlCondition.checkArmy()) return;
+  // Tasks want it to be fought for
+  if (item && !CtrlCondition.checkArmy()) return;
   CtrlMainCity.cameraToMass(plot, true);
   CtrlMainCity.guide.showGuideMass(plot);
 }
 
 async function explore({ tabName = '', item }: Goal): Promise<void> {
   const place = Game.RefMgr.RefWorldTypeKey.getData(tabName);
+  if (item && Game.onMainCity && !Game.CtrlMgr.CtrlCondition.checkArmy()) return;
   if (place) await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(place.id, { lv: item?.subType });
 }
 

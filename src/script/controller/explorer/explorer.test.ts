@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../../tests/kit';
+import { addSoldier } from '../../../../localserver/game/city/buildings';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CITY, enterWorld, foundCity, worldPoint } from '../../../../tests/kit/world';
@@ -167,6 +168,21 @@ it('begins with monsters that the player can beat, until he chooses others himse
   await settled();
   await explore(WOLF);
   expect(asked.map((each) => (each as number[]).at(-1))).toEqual([5, 4, 1, 4, 5, 5]);
+});
+
+it('counts only as many soldiers as an army takes', async () => {
+  const client = await enterGame();
+  foundCity(client);
+  const { asked } = await watch(client);
+  const { store } = client.player;
+  client.player.change(() => {
+    for (let i = 0; i < 58; i++) addSoldier(store, 200_001, { x: -1, y: -1 });
+  });
+  // 15 of 60 can go: a quarter of it
+  client.player.put('CmdPlayer', { level: 5, fightPower: '400' });
+  await settled();
+  await explore(WOLF);
+  expect((asked[0] as number[]).at(-1)).toBe(4);
 });
 
 it('looks for what the tutorial asks', async () => {

@@ -46,6 +46,8 @@ export class MergeHint {
   /** To be shown when the player next comes to his city. */
   isPlayHeChengGuild = false;
   isShowHeChengGuide = false;
+  /** It only reminds a player who rests: others may take its place. */
+  isReminder = false;
   /** What is shown until it is merged or taken back; other hints go by themselves. */
   private kept: HintOf | undefined;
 
@@ -63,6 +65,7 @@ export class MergeHint {
       clock.clear(this, this.removeGuideArrowFinger);
     } else clock.once(LASTS, this, this.removeGuideArrowFinger);
     this.isShowHeChengGuide = true;
+    this.isReminder = false;
     const { start, end } = drag;
     if (Game.onMainCity) {
       this.city?.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y, hint.range);
@@ -96,7 +99,7 @@ export class MergeHint {
     if (!drag || !isSeen(drag.start) || !isSeen(drag.end)) return false;
     const { end, start } = drag;
     this.removeGuideArrowFinger();
-    this.isShowHeChengGuide = true;
+    this.isShowHeChengGuide = this.isReminder = true;
     city.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y);
     city.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y);
     return true;
@@ -156,7 +159,7 @@ export class MergeHint {
     clock.clear(this, this.showHeChengGuide);
     clock.clear(this, this.showHeChengTips);
     this.kept = undefined;
-    this.isShowHeChengGuide = false;
+    this.isShowHeChengGuide = this.isReminder = false;
     this.city?.guideArrow?.removeGuideArrow();
     this.city?.guideFinger?.removeGuideFinger();
   }

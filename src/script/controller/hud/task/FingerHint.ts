@@ -18,8 +18,6 @@ export class FingerHint {
   private ticks = 0;
   private rests = false;
   private isWanted = false;
-  /** It shows the step itself. */
-  private isInCity = false;
 
   constructor(
     private readonly anchor: Component,
@@ -29,20 +27,24 @@ export class FingerHint {
 
   private get isHere(): boolean {
     const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
-    return (this.isInCity &&= CtrlMainCity.hint.isShowHeChengGuide) || CtrlGuide.getCustomGuideComParent() === this.anchor;
+    return CtrlMainCity.hint.isReminder || CtrlGuide.getCustomGuideComParent() === this.anchor;
+  }
+
+  private get isElsewhere(): boolean {
+    const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+    return CtrlMainCity.hint.isShowHeChengGuide || !!CtrlGuide.getCustomGuideComParent();
   }
 
   private show(): void {
     Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
-    this.isInCity = this.showStep();
-    if (!this.isInCity) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.anchor);
+    if (!this.showStep()) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.anchor);
   }
 
   hide(): void {
     if (!this.isHere) return;
-    if (this.isInCity) Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
-    else Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
-    this.isInCity = false;
+    const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+    if (CtrlMainCity.hint.isReminder) CtrlMainCity.hint.removeGuideArrowFinger();
+    else CtrlGuide.removeCustomGuideCom();
   }
 
   /** The player has done something: it comes after a pause. */
@@ -79,7 +81,7 @@ export class FingerHint {
     this.ticks++;
     if (this.isHere) {
       if (this.ticks > HIDE) this.hide();
-    } else if (Game.CtrlMgr.CtrlGuide.getCustomGuideComParent()) this.rests = true;
+    } else if (this.isElsewhere) this.rests = true;
     else this.wait();
     if (this.ticks > HIDE) this.ticks = 0;
   }

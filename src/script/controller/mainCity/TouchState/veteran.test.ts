@@ -37,5 +37,5 @@ it('answers a tap on whatever stands in a city', async () => {
   }
   expect([deaf, oneOfEach.size > 40]).toEqual([[], true]);
   // Those have no other use
-  expect(opened).toEqual(expect.arrayContaining(['PanelMoneyTree', 'PanelHurtDragon']));
+  expect(opened).toEqual(expect.arrayContaining(['PanelTaxCenterQuickCollection', 'PanelHurtDragon']));
 });
