@@ -2,17 +2,22 @@ import { expect, it } from 'vitest';
 import { addBuilding } from '../../../localserver/game/city/buildings';
 import { freeCell, masses } from '../../../localserver/game/city/ground';
 import { Refusal } from '../../../localserver/game/requests';
+import { items } from '../../../localserver/game/trade/boxes';
+import { rowsOf } from '../../../localserver/tables';
 import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, open, panel } from '../../../tests/kit/game';
 import { useTables } from '../../../tests/kit/tables';
 import { priceOf } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
-import type { GoodsList } from '../../script/ref/rows/goods';
+import { bestOf } from '../../script/ref/odds';
+import type { GoodsList, ItemContent } from '../../script/ref/rows/goods';
 import type { Component, ViewAt } from '../../uikit';
 import { PanelBox } from './PanelBox';
 import { PanelBoxReward } from './PanelBoxReward';
 import { PanelTujian } from './PanelTujian';
 import { PanelTujianBuild } from './PanelTujianBuild';
+
+const PALACE_BOX = 504_014;
 
 const GARDEN = 504_012;
 const FLOWER_BED = 520_011;
@@ -113,4 +118,11 @@ it('tells what decorations do, of which only the best count, and takes others ba
   await tap(com.tm('列表_建筑数量').itemAt(0) as ViewAt<'ui://box/组件_城垛_等级'>, '按钮_确定');
   await until(() => com.tm('文本_加成效果').text === 'Life 5%');
   expect(Game.ModelMgr.ModelItem.getItemCountById(FLOWER_BED + 4)).toBe(2);
+});
+
+it('promises the colour that the best decorations of a box have', () => {
+  const contents = rowsOf<ItemContent>('itemTreasurePro').filter(({ treasure }) => treasure === PALACE_BOX);
+  const qualityOf = (refId: number): number => items.get(refId)!.quality;
+  // Purple, as the texts say
+  expect(new Set(bestOf(contents, qualityOf).map(({ refId }) => qualityOf(refId)))).toEqual(new Set([4]));
 });
