@@ -55,6 +55,13 @@ it.each<[what: string, army: Troops, work: (army: Troops) => unknown, result: un
     '14x1 13x1 12x2 | 12x2',
   ],
   [
+    'leaves the largest site to those who fill it',
+    troops('12x7 1, 13x3 2', [6, 5]),
+    (army) => army.fill(powerOf),
+    undefined,
+    '12x6 13x3 | 12x1',
+  ],
+  [
     'stops filling without room',
     troops('12x6 1', [4, 4], (placed) => 5 - placed),
     (army) => army.fill(powerOf),

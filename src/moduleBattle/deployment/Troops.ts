@@ -127,22 +127,24 @@ export class Troops {
 
   /**
    * Free sites get those who make the strongest army, by the power of one of each kind. Where sites are few, many weak ones
-   * may be worth more than a strong one; where room is, nobody is.
+   * may be worth more than a strong one; where room is, nobody is. The first sites may take more than the last ones, which a few
+   * strong ones needn't.
    */
   fill(powerOf: (refId: number) => number): void {
     const whole = (refId: number, count: number): number => count * powerOf(refId);
-    const [byAll, byEach] = [this.filled(whole), this.filled(powerOf)];
     const sum = (sites: readonly Unit[][]): number => sites.flat().reduce((total, { refId }) => total + powerOf(refId), 0);
-    this.sites = sum(byEach) > sum(byAll) ? byEach : byAll;
+    const ways = [whole, powerOf].flatMap((rank) => [this.filled(rank), this.filled(rank, true)]);
+    this.sites = sortBy(ways, (sites) => [-Math.round(sum(sites))])[0]!;
     this.gather();
   }
 
   /** The sites with, one after the other, those who rank first. */
-  private filled(rank: (refId: number, count: number) => number): Unit[][] {
+  private filled(rank: (refId: number, count: number) => number, isFromLast = false): Unit[][] {
     const sites = this.sites.map((site) => [...site]);
     const groups = this.groups.map((group) => [...group]);
     let placed = sites.flat().length;
-    for (const [at, site] of sites.entries()) {
+    const order = [...sites.entries()];
+    for (const [at, site] of isFromLast ? order.toReversed() : order) {
       if (site.length) continue;
       const most = Math.min(this.capacities[at]!, this.roomFor(placed) ?? Infinity);
       const countOf = ({ length }: readonly Unit[]): number => Math.min(most, length);

@@ -31,13 +31,16 @@ export class SubBattleSoldierInfo extends SubBattleBase<SystemBattleSoldierInfo>
     private readonly coms: [ComBattleSoldier, ComBattlePosition],
   ) {
     super(system, entity);
-    const [{ attack, soldierRefId }] = coms;
+    const [{ attack, soldierRefId }, { x, y }] = coms;
     this.hasBar = !isExerciseBoss(soldierRefId);
     const isBoss = this.hasBar && Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
     this.bar = FW.PackageMgr.getOrCreateCom2(attack ? 'ui://battle/组件_士兵_进度条_蓝' : 'ui://battle/组件_士兵_进度条')!;
     this.bar.tmc('boss').isOn = isBoss;
     this.bar.tmc('世界boss').isOn = BattleHelp.isWorldBoss(soldierRefId);
     this.count = FW.PackageMgr.getOrCreateCom2('ui://battle/组件_士兵_数量')!;
+    // Both may come from other places of a former battle
+    this.bar.setXY(x, y);
+    this.count.setXY(x, y);
     this.bar.visible = this.count.visible = false;
     system.bars.addChild(this.bar);
     system.counts.addChild(this.count);
