@@ -1,6 +1,6 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
-import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
+import type { GoodsList } from '../../src/script/ref/rows/goods';
 import type { Accounts } from '../accounts';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
@@ -99,28 +99,26 @@ export function announceActivities(accounts: Accounts, store: Store): void {
   const week = { startTime, endTime: startTime + 7 * DAY };
   const date = dateNow();
   known.set(store, today);
-  const left: Goods[] = [];
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
     const isEndless = endless.get(store)?.has(id) && !switchesOf(accounts).has(id);
     const known = activityOf(store, id)?.cmdActivityTime;
     if (!isEndless && !isOnAt(accounts, activity, date)) {
-      if (known) left.push(...leftoversOf(store, id, true));
+      if (known) sendLeftovers(store, leftoversOf(store, id, true), id);
       store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
     if (!isEndless) {
       const run = time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week;
-      if (known && known.startTime !== run.startTime) left.push(...leftoversOf(store, id, false));
+      if (known && known.startTime !== run.startTime) sendLeftovers(store, leftoversOf(store, id, false), id);
       put(store, activity, run);
     } else if (!known || known.endTime <= now() + DAY) {
-      if (known) left.push(...leftoversOf(store, id, false));
+      if (known) sendLeftovers(store, leftoversOf(store, id, false), id);
       keepOn(store, activity);
     }
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }
-  sendLeftovers(store, left);
 }
 
 /** The same for whoever is in the game when a day begins. */

@@ -11,7 +11,7 @@ import { HALLOWEEN, LANTERN, PIE } from './festivals/halloween/goods';
 import { SHOVEL, THANKSGIVING } from './festivals/thanksgiving/goods';
 import { beat } from './life';
 import { mailsOf } from './people/mails';
-import { DUMPLING, LEAF, RICE } from './festivals/dragonBoat/goods';
+import { DRAGON_BOAT, DUMPLING, LEAF, RICE } from './festivals/dragonBoat/goods';
 import { deliver, productOf } from './trade/purchases';
 
 const WISH = 504_060;
@@ -43,6 +43,8 @@ it('sends players what they have not fetched of an activity, and buys back what 
   beat(server);
   const [last, ...former] = presents();
   expect(former).toHaveLength(1);
+  // Each mail names its event
+  expect(mailsOf(store).filter(({ content }) => content.includes(`"activity_${DRAGON_BOAT}"`))).toHaveLength(2);
   expect(last![DIAMOND]).toBeGreaterThanOrEqual(7 + 4 + 4);
   expect(last).not.toHaveProperty(String(RICE));
   expect(held(store, DUMPLING)).toBe(0);
