@@ -171,7 +171,7 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
       : keyed(isWin ? 'mail_defend_win_title' : 'mail_defend_lose_title', opponent);
   const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', report, { title, isWin });
   const text = isAttacker
-    ? keyed('event_battle', `${at.x} : ${at.y}`)
+    ? keyed('event_battle', `X:${at.x} Y:${at.y}`)
     : keyed(isAway ? 'event_player_ambush' : 'event_player_fought', opponent);
   const msg = withClick(text, { mailId: mail.id });
   const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isWin });

@@ -63,7 +63,7 @@ function warnPlayer(world: World, role: Role, marches: readonly CmdMarch[]): voi
     session.announce(
       isAtHome(world, role, march)
         ? keyed('event_player_raid', name, minutes)
-        : keyed('event_player_field_raid', name, place, `${toX} : ${toY}`, minutes),
+        : keyed('event_player_field_raid', name, place, `X:${toX} Y:${toY}`, minutes),
     );
   }
 }
