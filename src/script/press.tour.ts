@@ -16,25 +16,30 @@ export function needed<T>(thing: T | undefined, what: string): T {
   return thing;
 }
 
+/** The names of people whom only the tour knows are told in the language of the pictures. */
+export const called = (english: string, chinese: string): string => (FW.SdkConfig.isLanguageCN() ? chinese : english);
+
 /** Milliseconds after which nothing will come any more, also on a busy machine. */
 const PATIENCE = 60_000;
 
-/** Presses the first object of a name that can be seen in the panel on top, as soon as there is one. */
-export async function press(name: string): Promise<void> {
+type IsMeant = (object: UIObject) => boolean;
+
+/** Presses the first object of a name that can be seen in the panel on top and is meant, as soon as there is one. */
+export async function press(name: string, isMeant: IsMeant = () => true): Promise<void> {
   await standing();
-  const find = (): UIObject | undefined => findIn(FW.GamePanelMgr.getRunningGamePanel()?.container, name);
+  const find = (): UIObject | undefined => findIn(FW.GamePanelMgr.getRunningGamePanel()?.container, name, isMeant);
   await FW.Task.waitUntil(() => !!find(), null, 1, PATIENCE);
   const found = find();
   if (!found) throw new Error(`There is no ${name} to press`);
   found.emit('click', undefined as never);
 }
 
-function findIn(object: UIObject | undefined, name: string): UIObject | undefined {
+function findIn(object: UIObject | undefined, name: string, isMeant: IsMeant): UIObject | undefined {
   if (!object?.reallyShown) return undefined;
-  if (object.name === name) return object;
+  if (object.name === name && isMeant(object)) return object;
   if (!(object instanceof Component)) return undefined;
   for (const child of object.children) {
-    const found = findIn(child, name);
+    const found = findIn(child, name, isMeant);
     if (found) return found;
   }
   return undefined;

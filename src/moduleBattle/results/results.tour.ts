@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { BattleType } from '../../script/model/ModelBattle';
+import { called } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { BattleParam } from '../battle/Battle';
 import type { PanelBattleFinishWinMass } from './PanelBattleFinishWinMass';
@@ -29,14 +30,15 @@ const spoils = [
 ];
 /** Three fights. */
 const plot = { baseMassId: 8, massIndex: 4 };
-const stop = { battleType: 'expedition', strName: 'Dragonbone Pass', strColl: '240/m', strCollNew: '310/m' } as const;
+const stop = () =>
+  ({ battleType: 'expedition', strName: called('Dragonbone Pass', '龙骨关'), strColl: '240/m', strCollNew: '310/m' }) as const;
 
 export const screens: Screens = {
   won: () => end(true, { tlCmdGoods: spoils }),
   lost: () => end(false),
   stage: () => end(true, { ...plot, chapterId: 2 }, BattleType.mass),
   plot: () => end(true, { ...plot, chapterId: 3 }, BattleType.mass),
-  expedition: () => end(true, { ...stop, tlCmdGoods: spoils, tlCmdGoods2: spoils.slice(1), isNewMap: true }),
+  expedition: () => end(true, { ...stop(), tlCmdGoods: spoils, tlCmdGoods2: spoils.slice(1), isNewMap: true }),
   async exercise() {
     await end(true, { curDamage: '1280000', tlCmdGoods: spoils }, BattleType.exercise);
     await FW.Task.delay(CHEST);

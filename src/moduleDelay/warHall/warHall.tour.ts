@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import { TAB_WARHALL } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { called, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { CtrlWarHall } from './CtrlWarHall';
 
@@ -11,17 +11,17 @@ const DEPLOYED = 900;
 const hall = async (): Promise<CtrlWarHall> => (await Game.CtrlMgr.getCtrlWarHall())!;
 
 /** Someone from the ladder, with the id of a robot. */
-const robot = {
+const robot = () => ({
   cmdRankPlayerInfo: {
     id: 102n,
-    name: 'Clockwork Major',
+    name: called('Clockwork Major', '发条少校'),
     img: 'world/machines_1_other_0.png',
     zoneId: 0,
     ranking: -1,
     headFrame: 0,
   },
   level: 12,
-};
+});
 
 async function plan(use: TAB_WARHALL, slot = 0): Promise<void> {
   const CtrlBattle = (await Game.CtrlMgr.getCtrlBattle())!;
@@ -57,6 +57,6 @@ export const screens: Screens = {
   grand: async () => (await hall()).showPanelWarExerciseNational(),
   grandOpponents: async () => (await hall()).showPanelWarExeNationalChallengeList(1),
   grandRecords: async () => (await hall()).showPanelWarExeRecordNational(1),
-  grandLineUp: async () => (await hall()).showPanelExercisePlayerFomation(robot),
+  grandLineUp: async () => (await hall()).showPanelExercisePlayerFomation(robot()),
   grandRewards: async () => (await hall()).showPanelNationalWarExeRankReward(),
 };

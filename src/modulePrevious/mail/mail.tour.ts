@@ -4,7 +4,7 @@ import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { called, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import { serverNow } from '../../script/utils/serverCalendar';
 
@@ -28,24 +28,36 @@ const mailOf = (id: number, cmdMailType: number, clazzName: string, carried: obj
   leagueName: '',
 });
 
-const SEEN = { content: { fileName: 'mL', key: 'event_player_scout' }, param: [{ key: 'Tamsin' }] };
-
-const harrow = { id: 9n, name: 'Old Harrow', gender: 1, level: 21, img: 'heads/avatar14.png', headFrameRefId: 0 };
-const tamsin = { id: 8n, name: 'Tamsin', gender: 2, level: 17, img: 'heads/avatar15.png', headFrameRefId: 0 };
+const harrow = () => ({
+  id: 9n,
+  name: called('Old Harrow', '老哈罗'),
+  gender: 1,
+  level: 21,
+  img: 'heads/avatar14.png',
+  headFrameRefId: 0,
+});
+const tamsin = () => ({
+  id: 8n,
+  name: called('Tamsin', '塔姆辛'),
+  gender: 2,
+  level: 17,
+  img: 'heads/avatar15.png',
+  headFrameRefId: 0,
+});
 
 /** Soldiers of a type from 0 to 3, and their level. */
 const soldiers = (type: number, level: number, number: number) => ({ soldierRefId: 200_000 + 1000 * type + level, number });
 
-const defenders = [
+const defenders = () => [
   {
-    cmdBasePlayer: harrow,
+    cmdBasePlayer: harrow(),
     tlCmdMailBattlePlayerFormation: [soldiers(0, 4, 155), soldiers(1, 4, 150), soldiers(2, 3, 130)],
     tlCmdMailBattlePlayerFixingSoldier: [soldiers(0, 4, 124), soldiers(2, 3, 130)],
     tlCmdMailBattlePlayerDieSoldier: [soldiers(1, 4, 150)],
     fightPower: '4350',
   },
   {
-    cmdBasePlayer: tamsin,
+    cmdBasePlayer: tamsin(),
     tlCmdMailBattlePlayerFormation: [soldiers(1, 3, 80)],
     tlCmdMailBattlePlayerFixingSoldier: [soldiers(1, 3, 80)],
     fightPower: '2100',
@@ -69,9 +81,9 @@ function battle(atkWin: boolean): CmdMail {
     attackX: 112,
     attackY: 288,
     time: 0,
-    winPlayerId: atkWin ? own.id : harrow.id,
+    winPlayerId: atkWin ? own.id : harrow().id,
     atkWin,
-    tlCmdMailBattlePlayer: [attacker, ...defenders],
+    tlCmdMailBattlePlayer: [attacker, ...defenders()],
     [atkWin ? 'cmdGoodsList' : 'failCmdGoodsList']: goods,
     battleId: 'none',
   });
@@ -84,11 +96,14 @@ const scouts = (id: number, worldType: number): CmdMail =>
     time: serverNow(),
     worldType,
     cmdGoodsList: { tlCmdGoods: [12, 13, 14].map((refId) => ({ refId, number: 6000 })) },
-    tlCmdMailBattlePlayer: defenders,
+    tlCmdMailBattlePlayer: defenders(),
   });
 
-const seenBy = (id: number): CmdMail =>
-  mailOf(id, 400, 'CmdMailByInvestigation', { time: serverNow(), cmdBasePlayer: tamsin }, JSON.stringify(SEEN));
+function seenBy(id: number): CmdMail {
+  const scout = tamsin();
+  const seen = { content: { fileName: 'mL', key: 'event_player_scout' }, param: [{ key: scout.name }] };
+  return mailOf(id, 400, 'CmdMailByInvestigation', { time: serverNow(), cmdBasePlayer: scout }, JSON.stringify(seen));
+}
 
 const openRow = async (tab: MAIL_TYPE, cmdMailType: CmdMailType): Promise<void> => {
   await (await mails()).showPanelMail(tab);

@@ -1,6 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import { Game } from '../../../Game';
+import { called } from '../../../press.tour';
 import type { Screens } from '../../../screens';
 import { UIMainRight } from './UIMainRight';
 
@@ -17,12 +18,12 @@ const hear = async (type: number, msg: object): Promise<void> => {
 
 export const screens: Screens = {
   city: show,
-  battle: () => hear(11, { content: { fileName: 'mL', key: 'event_battle' }, param: [{ key: '318 : 402' }] }),
+  battle: () => hear(11, { content: { fileName: 'mL', key: 'event_battle' }, param: [{ key: 'X:318 Y:402' }] }),
   async rally() {
     const rallies = await Game.AppNetwork.send('CmdLeagueMassListReqMsg', {});
     await hear(11, {
       content: { fileName: 'mL', key: 'event_player_rally' },
-      param: [{ key: 'Mira' }, { key: 'Bram' }],
+      param: [{ key: called('Mira', '米拉') }, { key: called('Bram', '布拉姆') }],
       click: [{ massId: rallies?.tlCmdLeagueMassInfo[0]?.leagueMassId }],
     });
   },
