@@ -160,7 +160,7 @@ const corner = <N extends string>(name: N, sign: Icon, words: string): Piece<N> 
 const reward = <N extends string>(name: N): Piece<N> =>
   part(
     name,
-    column({ width: 150, gap: 4, across: 'center' }, [
+    column({ width: 136, gap: 4, across: 'center' }, [
       goods('组件_通用_物品', 84),
       text('组件_名字', 'note', '', { ink: 'inkSoft', align: 'center' }),
     ]),
