@@ -9,11 +9,11 @@ const ROOM = 88;
 /** The first words of a mail, for its row. */
 export function excerptOf({ content }: CmdMailView): string {
   const words = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content)
-    .replace(/<(?:br|ps)>|\s+/g, ' ')
+    .replace(/(?:<(?:br|ps)>|\s)+/g, ' ')
     .trim();
   const shown = StringUtil.cutByCharLength(words, ROOM);
-  // Without the beginning of a word
-  return shown === words ? words : `${shown.replace(/ [\w'’-]+$/, '')}…`;
+  // Without the beginning of a word, or a full stop
+  return shown === words ? words : `${shown.replace(/ [\w'’-]+$|[.。]$/, '')}…`;
 }
 
 /**
