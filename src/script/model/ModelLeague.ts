@@ -49,10 +49,13 @@ export class ModelLeague extends ModelImpl {
   readonly tmLeagueMoveBtn = new Map<bigint, boolean>();
 
   private told: CmdLeagueInfo | undefined;
+  /** The league that the player was last known to belong to. */
+  private former: bigint | undefined;
   private badge = '';
   private color = '';
 
   onEnterGame(): void {
+    this.former = this.getMyLeagueId();
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
     eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
   }
@@ -64,8 +67,12 @@ export class ModelLeague extends ModelImpl {
     this.color = '';
   }
 
+  /** Whoever was cut off may already belong to another one. */
   private onChangePlayerLeagueInfo(): void {
-    if (this.isHaveLeague()) return;
+    const { former } = this;
+    const league = this.getMyLeagueId();
+    this.former = league;
+    if (league && (!former || league === former)) return;
     this.forgetLeague();
     Game.dispatchEvent(EventCenterEventType.noLeague);
   }

@@ -3,6 +3,7 @@ import { CmdExerciseRecordType } from '../../../netProto/CmdInterface';
 import type { CmdExerciseNationalRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
+import { renews } from '../../../script/utils/renews';
 import { sortBy } from '../../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
@@ -25,6 +26,7 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
     this.com.tmc('空').isOn = false;
     this.showRecords = this.com.tm('list').initVirtualList(this, this.renderRow);
     this.showRecords();
+    renews(this, this.updateView);
   }
 
   override becomeTop(): void {

@@ -4,6 +4,7 @@ import { CmdExerciseRecordType } from '../../../netProto/CmdInterface';
 import type { CmdExercisePersonalRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
+import { renews } from '../../../script/utils/renews';
 import { sortBy } from '../../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { showReport } from './rows';
@@ -21,6 +22,7 @@ export class PanelWarExeRecordPersonal extends AppGamePanelUsePool {
     this.com.tmc('空').isOn = false;
     show();
     void this.ask(show);
+    renews(this, () => this.ask(show));
   }
 
   private async ask(show: ShowRows<CmdExercisePersonalRecord>): Promise<void> {

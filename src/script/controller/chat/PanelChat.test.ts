@@ -5,7 +5,7 @@ import { findTreasure } from '../../../../localserver/game/people/flowMessages';
 import { joinLeague, LEAGUES, LEVEL, NO_MEMBERSHIP, OAK } from '../../../../localserver/game/people/leagues';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../tests/kit/game';
+import { enterGame, panel, reconnect, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { boot } from '../../../framework/boot';
 import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
@@ -108,25 +108,28 @@ it('opens where the player wants, unless that room is closed to him', async () =
   expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);
 });
 
-it('follows whoever is thrown out to the room of his next league', async () => {
+it.each(['in sight', 'cut off'])('shows whoever changes his league while %s the talk of the next one', async (state) => {
   const client = await enterGame();
   const { player, server } = client;
   const [, other] = LEAGUES;
   const [host] = registerOf(server).hosts;
   enterLeague(client);
-  const { com } = await openChat(client, 'TabChatLeague');
+  let { com } = await openChat(client, 'TabChatLeague');
   for (let i = 0; i < 3; i++) say(server, LEAGUE, String(other!.id), wordsOf(host!, `Said before ${i}`));
-  player.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
+  const known = (): boolean[] =>
+    ['Rally against the golem at nine. Who is in?', 'Said before 0'].map((line) => texts(com).includes(line));
+  if (state === 'in sight') {
+    player.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
+    await advance(500);
+    expect(known()).toEqual([false, false]);
+    player.change(() => joinLeague(player.store, 1, other));
+  } else {
+    await reconnect(client, () => joinLeague(player.store, 1, other));
+    // Windows have closed
+    ({ com } = await openChat(client, 'TabChatLeague'));
+  }
   await advance(500);
-  const left = texts(com);
-  player.change(() => joinLeague(player.store, 1, other));
-  await advance(500);
-  const known = (words: readonly string[]): boolean[] =>
-    ['Rally against the golem at nine. Who is in?', 'Said before 0'].map((line) => words.includes(line));
-  expect([known(left), known(texts(com))]).toEqual([
-    [false, false],
-    [false, true],
-  ]);
+  expect(known()).toEqual([false, true]);
 });
 
 it('shows a treasure of the league until it is taken or its time is over', async () => {
