@@ -48,7 +48,7 @@ export default {
         row({ skin: 'panel.dark', minHeight: 84, gap: 12, shown: 悬浮窗('有') }, [
           portrait('组件_通用_头像', 64),
           column({ grow: 1, gap: 4 }, [
-            text('文本_描述', 'body', '', { wrap: true, shown: 类型('league_invite', 'league_move_invite_1') }),
+            text('文本_描述', 'note', '', { wrap: true, shown: 类型('league_invite', 'league_move_invite_1') }),
             text('文本_红色提示', 'note', '', { ink: 'gold', shown: 红色提示('有') }),
             text('文本_描述1', 'label', '', { shown: 类型('capital_gift_bag') }),
             text('文本_名字', 'note', '', { ink: 'gold', shown: 类型('capital_gift_bag') }),

@@ -109,7 +109,7 @@ export default {
     免费: '是',
     文本_描述: [
       'Isolde邀请你搬到联盟堡垒1旁(如有部队出征在外，会被强制迁回)',
-      'Isolde invites you to live beside league fort 1 (All your armies come home)',
+      'Isolde invites you to live by league fort 1 (All your armies come home)',
     ],
   },
 
