@@ -22,7 +22,7 @@ const OBJECTS = [
   'player_skin_long',
   'player_skin_nanguachengbao',
   ...[1, 2, 3, 4, 5, 6].map((size) => `city_${size}`),
-  ...['river', 'lanterns', 'sand', 'school', 'gingerbread', 'starTree', 'fireworks'].map((look) => `city_${look}`),
+  ...['river', 'lanterns', 'sand', 'school', 'gingerbread', 'starTree', 'frostTree', 'fireworks'].map((look) => `city_${look}`),
   ...['gold', 'supplies', 'oil'].flatMap((field) => [field, `${field}_building`, `${field}_build`]),
   'major_city',
   'major_city_building',
