@@ -43,7 +43,7 @@ it.each<[what: string, loss: Loss]>([
   ['a file of data', over(/^res\/.*\.(txt|json)/)],
   ['a picture', over(/\.(webp|png)/)],
   ['the server list', over(/^https?:.*\.json/)],
-  ['the account', over(/\/center$/)],
+  ['the account', over(/\/center\b/)],
   ['the login', ofGame('CmdPlayerLoginReqMsg')],
   ['the state of the role', ofGame('CmdPlayerEnterReqMsg')],
 ])('a player comes in although a request for %s is lost', async (_, loss) => {
@@ -99,7 +99,7 @@ it('a player gets on although an answer is lost that the client waits for after 
 
 it('a lost answer of the account server doesn’t hold up the next ones', async () => {
   const { misbehaviour } = await startGame();
-  misbehaviour.silent = /\/center$/;
+  misbehaviour.silent = /\/center\b/;
   const ask = () => Game.AppNetwork.sendHttp('CmdUserPlayerInfoReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id });
   const [lost, next] = await Promise.all([ask(), ask()]);
   expect([lost, !!next]).toEqual([undefined, true]);

@@ -334,7 +334,7 @@ describe('a virtual list', () => {
 });
 
 describe('entries that come anew', () => {
-  const rows = (ids: string): { id: string }[] => [...ids].map((id) => ({ id }));
+  const rows = (ids: string): { id: string }[] => ids.split('').map((id) => ({ id }));
   const named = (data: Partial<ListChild>) => {
     const list = listOf({ item: 'ui://list/button', ...data });
     const show = list.initVirtualList(

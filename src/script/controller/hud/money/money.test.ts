@@ -81,7 +81,10 @@ it('leads to the taxes of who has a harvester that works', async () => {
   player.change(() => addBuilding(player.store, HARVESTER, 2, freeCell(player.store, HARVESTER)));
   await advance(50);
   const again = await openGolds();
-  expect([again.com.tm('btn_yq', '文本_次数').text, again.com.tm('btn_yq').tmc('免费').selectedPage]).toEqual(['今日 0/10', '是']);
+  expect([again.com.tm('btn_yq', '文本_次数').text, again.com.tm('btn_yq').tmc('免费').selectedPage]).toEqual([
+    '今日 0/10',
+    '是',
+  ]);
   await tap(again.com.tm('btn_yq'), '按钮_前往');
   await panel(PanelTaxCenter);
   expect(again.isDestroyed()).toBe(true);
