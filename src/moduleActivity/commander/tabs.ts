@@ -1,5 +1,5 @@
+import { isCommanderRace } from '../../script/controller/redDot/openPages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { Game } from '../../script/Game';
 import type { Tabs } from '../activity/hubs';
 import { TabCommander } from './TabCommander';
 
@@ -9,7 +9,7 @@ export const tabs: Tabs = {
       _class: TabCommander,
       btnKey: 'zuiqiangzhihuiguan',
       badge: RedDotType.RDTaskCommander,
-      isShown: () => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_commander'),
+      isShown: isCommanderRace,
     },
   ],
 };

@@ -1,5 +1,5 @@
+import { isNewServerRace } from '../../script/controller/redDot/openPages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { Game } from '../../script/Game';
 import type { Tabs } from '../activity/hubs';
 import { TabActivityNewServerFight } from './TabActivityNewServerFight';
 
@@ -9,9 +9,7 @@ export const tabs: Tabs = {
       _class: TabActivityNewServerFight,
       btnKey: 'xinquzhanbei',
       badge: RedDotType.RDTaskPrepare,
-      isShown: () =>
-        Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_prepare') &&
-        Game.ModelMgr.ModelActivity.checkActivityNewServerFight(),
+      isShown: isNewServerRace,
     },
   ],
 };

@@ -5,10 +5,9 @@ import type { HubButton } from '../../script/controller/ActivityCommon/hubButton
 import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
+import { isRecruitDay } from '../../script/controller/redDot/openPages';
 import { Game } from '../../script/Game';
-import { DAY, midnight, wallClock } from '../../script/utils/serverCalendar';
-
-export const isRecruitDay = (): boolean => Game.RefMgr.RefTaskConfig.setting('taskDrawcardWeekday') === wallClock().getUTCDay();
+import { DAY, midnight } from '../../script/utils/serverCalendar';
 
 /** On one day of the week recruiting brings rewards of its own. */
 export class TabZhaoMu extends TabGoals {

@@ -1,10 +1,11 @@
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { isRecruitDay } from '../../script/controller/redDot/openPages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import type { Tabs } from '../activity/hubs';
 import { TabInviteLevel } from './TabInviteLevel';
-import { isRecruitDay, TabZhaoMu } from './TabZhaoMu';
+import { TabZhaoMu } from './TabZhaoMu';
 
 export const tabs: Tabs = {
   main: [

@@ -1,4 +1,5 @@
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { isBuyingRewarded, isSpendingRewarded } from '../../script/controller/redDot/openPages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { endOf } from '../../script/model/activity/list';
@@ -8,9 +9,6 @@ import { TabDailyRecharge } from './TabDailyRecharge';
 import { TabHeroShop } from './TabHeroShop';
 import { TabOneDayRecharge } from './TabOneDayRecharge';
 import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
-
-const isOpenOn = (days: 'consumeAccumLititOpenDay' | 'rechargeAccumLititOpenDay') => (): boolean =>
-  Game.ModelMgr.ModelActivity.checkIsOpen(Game.RefMgr.RefGameConfig.setting(days));
 
 /** Packs, and rewards for what players buy and spend. */
 export const tabs: readonly HubEntry[] = [
@@ -34,7 +32,7 @@ export const tabs: readonly HubEntry[] = [
     _class: TabConsume,
     btnKey: 'leijixiaofei',
     badge: RedDotType.RDConsume,
-    isShown: isOpenOn('consumeAccumLititOpenDay'),
+    isShown: isSpendingRewarded,
   },
   { _class: TabDailyRecharge, btnKey: 'meirileichong', money: 'hidden', cmdActivityTypeEnum: CmdActivityTypeEnum.recharge_daily },
   {
@@ -42,6 +40,6 @@ export const tabs: readonly HubEntry[] = [
     btnKey: 'leijichongzhi',
     money: 'hidden',
     badge: RedDotType.RDOneDayRecharge,
-    isShown: isOpenOn('rechargeAccumLititOpenDay'),
+    isShown: isBuyingRewarded,
   },
 ];

@@ -5,6 +5,7 @@ import { EventCenterEventType } from '../EventCenter';
 import { countOffers } from '../hud/inShop';
 import { BAG } from './bag';
 import { componentSites, counters, developments, newHeroes, risingHeroes, talents } from './chances';
+import { isBuyingRewarded, isCommanderRace, isNewServerRace, isRecruitDay, isSpendingRewarded } from './openPages';
 import { RDActivityConveneTimes } from './RDActivityConveneTimes';
 import { RDBuildingFinancial } from './RDBuildingFinancial';
 import { RDFunctionList } from './RDFunctionList';
@@ -168,7 +169,7 @@ export const BADGES = {
     'RDTaskPrepare',
   ]),
   RDActivity: activities(2),
-  RDTaskCommander: remind('task_commander'),
+  RDTaskCommander: remind('task_commander', during(isCommanderRace)),
   RDSevenSign: remind('activity_signin'),
   RDFight24: remind(
     'league_mass_primitive_monster',
@@ -177,11 +178,11 @@ export const BADGES = {
   RDActivityAll2: sum(['RDActivityLimitTime', 'RDHeroLimitTimeItem']),
   RDAactivityChristmasAll: sum(['RDChristmasTask', 'RDChristmasLimit', 'RDChristmasWelware']),
   RDActivityLimitTime: activities(3),
-  RDTaskPrepare: remind('task_prepare'),
+  RDTaskPrepare: remind('task_prepare', during(isNewServerRace)),
   RDShopAll: sum(['RDShopOffers', 'RDWeekCard', 'RDFund', 'RDActivityShop', 'RDConsume', 'RDOneDayRecharge']),
   RDShopOffers: rule(() => (isSold() ? countOffers() : 0)),
-  RDWeekCard: remind('shop_week_card'),
-  RDFund: remind('shop_fund'),
+  RDWeekCard: remind('shop_week_card', during(isSold)),
+  RDFund: remind('shop_fund', during(isSold)),
   RDNewercarnival: sum([
     'RDTaskSevenDay',
     'RDHeroWelfare',
@@ -219,8 +220,11 @@ export const BADGES = {
   RDDailyTreasure: remind('activity_Daily_Treasure'),
   RDNoobRecharge: remind('noob_welfare'),
   RDLuckyTreasure: () => new RDLuckyTreasure(),
-  RDDrawcardTask: remind('activity_drawcard_task'),
-  RDOneDayRecharge: remind('activity_recharge_accum_limit'),
+  RDDrawcardTask: remind('activity_drawcard_task', during(isRecruitDay)),
+  RDOneDayRecharge: remind(
+    'activity_recharge_accum_limit',
+    during(() => isSold() && isBuyingRewarded()),
+  ),
   RDFriendHelp: rule(friendsHelped),
   RDFunctionList: () => new RDFunctionList(),
   RDChristmasLimit: remind('activity_christmas_exchange_limit'),
@@ -293,7 +297,7 @@ export const BADGES = {
   RDDuanwuSing: remind('activity_dragon_boat_sign'),
   RDDuanwuExchage: remind('activity_dragon_boat_exchage'),
   RDDuanwuReward: remind('activity_dragon_boat_count_reward'),
-  RDConsume: remind('task_consume_limit'),
+  RDConsume: remind('task_consume_limit', during(isSpendingRewarded)),
   RDActivityShop: activities(1),
   RDVIPExclusive: remind('shop_vip_exclusive'),
   RDActivityConveneAll: sum(
@@ -315,7 +319,7 @@ export const BADGES = {
   RDActivityWicketTreasure: remind('activity_wicket_treasure', during(mayVote)),
   RDActivityWicketCapital: remind('activity_wicket_capital', during(mayVote)),
   RDPresentLogin: remind('present_login'),
-  RDPresentRecharge: remind('present_recharge'),
+  RDPresentRecharge: remind('present_recharge', during(isSold)),
   RDFirstRecharge: rule(firstPayment),
   RDGmQuestion: remind('gm_question'),
   RDBuildingShenibaoxiang: rule(decorationBoxes),
