@@ -5,6 +5,7 @@ import { dayOf, midnight, weekdayOf } from '../../localserver/game/calendar';
 import { dailies } from '../../localserver/game/daily';
 import { beat } from '../../localserver/game/life';
 import type { GameServer } from '../../localserver/game/GameServer';
+import { worldOf } from '../../localserver/game/world/World';
 import { now } from '../../localserver/protocol';
 import { clock, loader } from '../../src/engine';
 import { FW } from '../../src/framework/FW';
@@ -28,8 +29,8 @@ const BUSY = [
   // These tell of a moment, or of what stands on the map
   /^(armies|cityMoves|films|marches|march|mapCards|results|rewards|speedUp|talks|tester|tip)\//,
   /^(ages\/celebration|battle\/.*|box\/re.*|calendar\/(today|lowest)|chat\/.*|christmas2020\/wish|cities\/garrison)$/,
-  /^(dragonBoat\/.*|expedition\/(army|checkpoint|choice|heroes|loot|main|team)|gm\/.*|growth\/moreBooks|lantern\/riddle)$/,
-  /^(leagueBeast\/a.*|mail\/.*|newGame\/.*|newcomers\/(?!week).*|rallies\/records|sacredAnimals\/(page|open)|starPray\/ball)$/,
+  /^(dragonBoat\/.*|expedition\/(army|boost|checkpoint|choice|heroes|loot|main|team)|gm\/.*|growth\/moreBooks|lantern\/riddle)$/,
+  /^(leagueBeast\/a.*|leagueForts\/land|mail\/.*|newGame\/.*|newcomers\/(?!week).*|rallies\/records|sacredAnimals\/(page|open)|starPray\/ball)$/,
   /^(refugees\/ruins|shop\/limited|treasureFever\/found|warHall\/dragonArmy)$/,
 ];
 
@@ -65,7 +66,7 @@ function look(view: UIObject): string[] {
 
 /** Time runs down, and others gain points. */
 const vague = (words: string): string =>
-  words.replace(/\d+(:\d\d)+|\d+天\d+小时\d+分/g, '…').replace(/\d{3,}(?![-/\d])|\d[\d.]*[KMB]/g, '…');
+  words.replace(/\d+(:\d\d)+|\d+天\d+小时\d+分|\d+分钟前/g, '…').replace(/\d{3,}(?![-/\d])|\d[\d.]*[KMB]/g, '…');
 
 interface Sight {
   /** The panel on top, and its page. */
@@ -143,6 +144,13 @@ function dayAfter(weekday: number): number {
 
 // ---- The tour ----
 
+/** Nobody looks at the map, where each week would replace all monsters. */
+function restMap({ server }: Player): void {
+  const { caretaker } = worldOf(server);
+  const run = caretaker.run.bind(caretaker);
+  caretaker.run = (what, work) => void (/^(time of|strongholds)/.test(what) && run(what, work));
+}
+
 /** Ways begin activities by the page for developers. */
 function serveConsole({ servers }: Player): void {
   const routes = testConsole(async () => servers);
@@ -156,42 +164,55 @@ function serveConsole({ servers }: Player): void {
 /** They are about half of all. */
 export const isActivity = (file: string): boolean => /module(Activity|Shop|Specific|Teachers)/.test(file);
 
+/** Features that one player looks at. Each takes him some weeks, and after too many of them newcomers' screens are gone. */
+const SHARED = 6;
+
 /** Leaves each screen of the tour's files in some folders open over midnight, and compares it with the same one opened then. */
 export function leaveOpen(isMeant: (file: string) => boolean): void {
-  const features = Object.entries(files)
-    .filter(([file]) => isMeant(file))
-    .map(([file, load]) => ({ feature: path.basename(file, '.tour.ts'), load }));
-  it.each(features)('$feature: shows what it would when opened anew', async ({ feature, load }) => {
-    const { screens = {} } = await load();
-    const ways = Object.entries(screens).filter(([name]) => !BUSY.some((each) => each.test(`${feature}/${name}`)));
-    if (!ways.length) return;
+  const features = Object.keys(files)
+    .filter(isMeant)
+    .map((file) => ({ feature: path.basename(file, '.tour.ts'), load: files[file]! }));
+  const groups = Array.from({ length: Math.ceil(features.length / SHARED) }, (_, i) =>
+    features.slice(i * SHARED, (i + 1) * SHARED),
+  ).map((group) => ({ group, names: group.map(({ feature }) => feature).join(', ') }));
+  it.each(groups)('$names: show what they would when opened anew', { timeout: 120_000 }, async ({ group }) => {
     const game = await enterGame('veteran');
     serveConsole(game);
+    restMap(game);
     vi.spyOn(Math, 'random').mockReturnValue(0.5);
     const faults: Record<string, string[]> = {};
-    let day = dayAfter(OTHERS[feature] ?? SUNDAY);
-    for (const [name, way] of ways) {
-      await sleepUntil(midnight(day) - 15);
-      beat(game.server);
-      await rest();
-      const { store } = game.server.sessionOf(game.player.role!)!;
-      for (const counted of dailies) spend(counted(store));
-      // Some are there only in the first week, or for a day
-      const before = await open(way).catch(() => undefined);
-      if (before) {
-        await passMidnight(game.server, day);
-        const stayed = see();
-        const anew = await open(way).catch(() => undefined);
-        // Windows may have closed then, and pages be there on some days only
-        if (anew && before.place === anew.place && stayed.place === anew.place && missing(stayed, anew).length) {
-          const again = await open(way);
-          // Else it looks different each time
-          if (!missing(anew, again).length) faults[name] = missing(stayed, anew);
-        }
+    for (const { feature, load } of group) {
+      const { screens = {} } = await load();
+      let day = dayAfter(OTHERS[feature] ?? SUNDAY);
+      for (const [name, way] of Object.entries(screens)) {
+        if (BUSY.some((each) => each.test(`${feature}/${name}`))) continue;
+        const late = await stayOver(game, day, way);
+        if (late.length) faults[`${feature}/${name}`] = late;
+        day += WEEK;
       }
-      await leave();
-      day += WEEK;
     }
     expect(faults).toEqual({});
   });
+}
+
+/** What a screen lacks that was left open over the end of a day. */
+async function stayOver({ player, server }: Player, day: number, way: () => unknown): Promise<string[]> {
+  await leave();
+  await sleepUntil(midnight(day) - 15);
+  beat(server);
+  await rest();
+  const { store } = server.sessionOf(player.role!)!;
+  for (const counted of dailies) spend(counted(store));
+  // Some are there only in the first week, or for a day
+  const before = await open(way).catch(() => undefined);
+  if (!before) return [];
+  await passMidnight(server, day);
+  const stayed = see();
+  // Windows may have closed then, and pages be there on some days only
+  if (stayed.place !== before.place) return [];
+  const anew = await open(way).catch(() => undefined);
+  if (anew?.place !== stayed.place) return [];
+  const late = missing(stayed, anew);
+  // Else it looks different each time
+  return late.length && !missing(anew, await open(way)).length ? late : [];
 }
