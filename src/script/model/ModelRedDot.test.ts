@@ -50,10 +50,11 @@ it.each<[Kind, number, Readonly<Record<string, number>>]>([
   // Its draw is open on other days, and the player is too young to vote
   ['activity_sacred_animal_draw_task', 1, { RDSacredAnimalDrawTask: 1 }],
   ['activity_wicket_capital', 1, {}],
-  // Heroes are recruited for rewards on another day
-  ['activity_drawcard_task', 1, {}],
+  // Nothing can be bought here
+  ['present_recharge', 1, {}],
 ])('lights for %s what shows it, and nothing else', async (kind, number, lit) => {
   Game.ModelMgr.ModelSacredAnimalDraw.checkIsOpen = () => false;
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(false);
   const before = counts();
   remind(kind, number);
   await advance(50);
