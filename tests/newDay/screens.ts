@@ -195,7 +195,7 @@ export function leaveOpen(isMeant: (file: string) => boolean): void {
   });
 }
 
-/** What a screen lacks that was left open over the end of a day. */
+/** What a screen lacks that was left open over the end of a day, or does to the player then. */
 async function stayOver({ player, server }: Player, day: number, way: () => unknown): Promise<string[]> {
   await leave();
   await sleepUntil(midnight(day) - 15);
@@ -206,7 +206,9 @@ async function stayOver({ player, server }: Player, day: number, way: () => unkn
   // Some are there only in the first week, or for a day
   const before = await open(way).catch(() => undefined);
   if (!before) return [];
+  const veil = vi.spyOn(Game.CtrlMgr.CtrlLoading, 'showNetLoading').mockClear();
   await passMidnight(server, day);
+  if (veil.mock.calls.length) return [`takes touches away for ${veil.mock.calls.join(' ')}`];
   const stayed = see();
   // Windows may have closed then, and pages be there on some days only
   if (stayed.place !== before.place) return [];

@@ -2,6 +2,7 @@ import type { GamePanel } from '../../framework/gsm/GamePanel';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
+import { quietly } from '../../script/net/quietly';
 
 /** Base of the pages of the war between servers. Their screen closes as soon as there is none. */
 export abstract class WarTab extends AppGameTabUsePool {
@@ -21,6 +22,6 @@ export abstract class WarTab extends AppGameTabUsePool {
 
   /** Another phase has begun. */
   private renew(): void {
-    if (this.isEnter) this.enter();
+    if (this.isEnter) quietly(() => this.enter());
   }
 }

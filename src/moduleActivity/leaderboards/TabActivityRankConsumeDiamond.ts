@@ -12,6 +12,6 @@ export class TabActivityRankConsumeDiamond extends TabActivityRank {
   }
 
   protected ask() {
-    return Game.AppNetwork.send('CmdActivityConsumeDiamondRankReqMsg', { activityId: this.activityId }, this);
+    return Game.AppNetwork.sendQuiet('CmdActivityConsumeDiamondRankReqMsg', { activityId: this.activityId }, this);
   }
 }

@@ -12,6 +12,6 @@ export class TabActivityRankDrawcard extends TabActivityRank {
   }
 
   protected ask() {
-    return Game.AppNetwork.send('CmdActivityDrawcardLimitRankReqMsg', { activityId: this.activityId }, this);
+    return Game.AppNetwork.sendQuiet('CmdActivityDrawcardLimitRankReqMsg', { activityId: this.activityId }, this);
   }
 }

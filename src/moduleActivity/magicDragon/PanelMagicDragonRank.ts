@@ -36,7 +36,7 @@ export class PanelMagicDragonRank extends AppGamePanelUsePool {
     if (this.isDestroyed()) return;
     this.rewards = tables?.getData<PlaceReward>(TABLE) ?? [];
     const question = { page: 1, pageSize: PLACES, activityId };
-    const answer = await Game.AppNetwork.send('CmdActivityMagicDargonRankReqMsg', question, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityMagicDargonRankReqMsg', question, this);
     if (!answer || this.isDestroyed()) return;
     const { cmdMagicDragonRankItem: own, tlCmdMagicDragonRankItem: players } = answer;
     const free = Array<undefined>(Math.max(0, PLACES - players.length)).fill(undefined);

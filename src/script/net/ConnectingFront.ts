@@ -13,6 +13,7 @@ import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { Game } from '../Game';
 import { addressOf } from './address';
 import type { AccountAnswer, AccountData, AccountRequestName } from './messages';
+import { isQuiet } from './quietly';
 import { SendingFront } from './SendingFront';
 import type { Caller } from './SendingFront';
 
@@ -200,7 +201,8 @@ export abstract class ConnectingFront extends SendingFront {
     caller: Caller = null,
   ): Promise<AccountAnswer<N> | undefined> {
     this.log(`=== sendHttp: ${name}`);
-    Game.CtrlMgr.CtrlLoading.showNetLoadingHttp(name);
+    const isAwaited = !isQuiet();
+    if (isAwaited) Game.CtrlMgr.CtrlLoading.showNetLoadingHttp(name);
     return this.httpTaskQueue.queue(this, async () => {
       try {
         if (this.isCallerDestroyed(caller)) return undefined;
@@ -209,7 +211,7 @@ export abstract class ConnectingFront extends SendingFront {
         if (record?.result && record.serverTime) this.serverTime = record.serverTime;
         return this.answerOf<AccountAnswer<N>>(record, caller);
       } finally {
-        Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);
+        if (isAwaited) Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);
       }
     });
   }
