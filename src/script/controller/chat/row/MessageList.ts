@@ -20,7 +20,7 @@ export class MessageList {
     about: Omit<ChatList, 'refresh'>,
   ) {
     const { list } = this;
-    const kind: ChatList = { ...about, refresh: () => owner.destroyed || list.refreshVirtualList() };
+    const kind: ChatList = { ...about, refresh: () => owner.destroyed || this.refresh() };
     this.showRows = list.initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind));
     list.setOn('scroll', owner, () => this.scrolled());
     // What comes above it takes room from it
@@ -43,6 +43,13 @@ export class MessageList {
     const former = this.count;
     this.draw(lines, mayHaveOlder);
     this.list.scrollToView(this.count - former, false, true);
+  }
+
+  /** A translation may lengthen the last row. */
+  private refresh(): void {
+    const { isAtEnd } = this;
+    this.list.refreshVirtualList();
+    if (isAtEnd) this.scrollBottom();
   }
 
   scrollBottom(animated = false): void {
