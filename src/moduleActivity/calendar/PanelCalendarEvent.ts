@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { PanelFloatWindow } from '../../script/controller/common/floating/PanelFloatWindow';
+import { placeOver } from '../../script/controller/common/floating/placing';
 import type { Target } from '../../script/controller/common/floating/placing';
 import { showRewards } from '../../script/controller/common/rows/goods';
 import { localTimes } from '../../script/controller/tip/help/localTimes';
@@ -17,6 +18,15 @@ export class PanelCalendarEvent extends PanelFloatWindow {
 
   /** Title and tabs. */
   protected override readonly top = 230;
+
+  /** The bar stays in sight. */
+  override updateFloatWindow(): void {
+    const { maxY, minY } = this.target;
+    const placeAt = (y: number) =>
+      placeOver({ ...this.target, minY: y, maxY: y }, this.area, this.com, this.pointer.height, this.top);
+    const above = placeAt(minY);
+    this.place(above.pointer.rotation ? placeAt(maxY) : above);
+  }
 
   getPoolUrl() {
     return 'ui://activityCalendar/组件_日历_详情' as const;
