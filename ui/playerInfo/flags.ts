@@ -23,7 +23,7 @@ export default {
       button('按钮_修改', 'primary', '确定', { width: WIDTH }),
     ]),
   ]),
-  组件_大洲: row({ press: 'toggle', height: 56, along: 'center', when: [[选中('是'), { skin: 'toggle.on' }]] }, [
+  组件_大洲: row({ press: 'toggle', height: 56, pad: [0, 6], along: 'center', when: [[选中('是'), { skin: 'toggle.on' }]] }, [
     text('title', 'note'),
   ]),
   组件_国旗: row({ height: 92, along: 'center' }, [
