@@ -45,10 +45,15 @@ export function signOf(id: number): Spot | undefined {
 const isAtRest = (): boolean =>
   !loader.running && !city().building!.select.isBusy && !Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle;
 
+/** Where the map lies on the screen; after a flick it glides on, and a tap would only stop it. */
+const place = (): string => Object.values(city().getStageXYByMapXY(0, 0)).join();
+
 /** Lets time pass until then. */
 export async function rest(): Promise<void> {
-  do await pass(3 * STEP);
-  while (!isAtRest());
+  for (let last: string | undefined; !isAtRest() || last !== place();) {
+    last = place();
+    await pass(3 * STEP);
+  }
 }
 
 export const scale = (): number => city().rootCom!.scaleX;

@@ -44,7 +44,7 @@ function spend(value: unknown): void {
     if (typeof (value.values().next().value ?? 0) === 'number') for (const id of ids) value.set(id, MANY);
   } else if (value instanceof Set) for (let id = 1; id <= MANY; id++) value.add(id);
   else if (value && !Array.isArray(value))
-    for (const [name, each] of Object.entries(value as object)) {
+    for (const [name, each] of Object.entries(value)) {
       if (typeof each === 'object') spend(each);
       else Object.assign(value, { [name]: typeof each === 'boolean' || MANY });
     }
@@ -148,7 +148,9 @@ function dayAfter(weekday: number): number {
 function restMap({ server }: Player): void {
   const { caretaker } = worldOf(server);
   const run = caretaker.run.bind(caretaker);
-  caretaker.run = (what, work) => void (/^(time of|strongholds)/.test(what) && run(what, work));
+  caretaker.run = (what, work) => {
+    if (/^(time of|strongholds)/.test(what)) run(what, work);
+  };
 }
 
 /** Ways begin activities by the page for developers. */
