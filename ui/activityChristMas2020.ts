@@ -3,6 +3,7 @@ import {
   boxContents,
   boxOffers,
   button,
+  chestSteps,
   column,
   countdown,
   discountPage,
@@ -214,16 +215,7 @@ export default {
           text('文本_积分', 'number', '0'),
         ]),
       ]),
-      row({ skin: 'panel.well', pad: [10, 6] }, [
-        list('list', 'ui://async/组件_宝箱_阶段', {
-          along: 'center',
-          flow: 'row',
-          gap: 0,
-          height: 128,
-          grow: 1,
-          scroll: 'horizontal',
-        }),
-      ]),
+      row({ skin: 'panel.well', pad: [10, 6] }, [chestSteps()]),
       column({ pin: 0 }, [part('组件_特效面板', column([]), { pin: { left: 0, top: 0 } })]),
     ],
     {

@@ -1,5 +1,6 @@
 import {
   button,
+  chestSteps,
   column,
   eventPage,
   footer,
@@ -29,16 +30,7 @@ export default {
     '魔龙入侵',
     [period(), rich('文本_积分', 'label', '我的积分 {count=600}')],
     [
-      row({ skin: 'panel.well', pad: [10, 8] }, [
-        list('list', 'ui://async/组件_宝箱_阶段', {
-          flow: 'row',
-          along: 'center',
-          gap: 0,
-          height: 128,
-          grow: 1,
-          scroll: 'horizontal',
-        }),
-      ]),
+      row({ skin: 'panel.well', pad: [10, 8] }, [chestSteps()]),
       habitat('backdrops/rivals', [
         column({ skin: 'panel.dark', pad: [18, 12], pin: { left: 12, right: 12, bottom: 12 } }, [
           text('', 'body', '魔龙会派出十波手下，每守住一波都有积分。', { wrap: true, align: 'center', shown: 状态('未开启') }),

@@ -2,6 +2,7 @@ import {
   all,
   backdrop,
   button,
+  chestSteps,
   column,
   eventPage,
   footer,
@@ -57,16 +58,7 @@ const race = eventPage(
   '龙舟竞速',
   [text('', 'body', '绕世界一圈，看谁的龙舟最快', { wrap: true }), rich('文本_次数', 'label', '已完成{count=0}场')],
   [
-    row({ skin: 'panel.well', pad: [10, 8] }, [
-      list('list', 'ui://async/组件_宝箱_阶段', {
-        flow: 'row',
-        along: 'center',
-        gap: 0,
-        height: 128,
-        grow: 1,
-        scroll: 'horizontal',
-      }),
-    ]),
+    row({ skin: 'panel.well', pad: [10, 8] }, [chestSteps()]),
     column({ grow: 1, minHeight: 200, along: 'end', pad: 12, on: 'panel.dark' }, [
       part(
         '',

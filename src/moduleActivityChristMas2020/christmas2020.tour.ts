@@ -30,5 +30,9 @@ export const screens: Screens = {
   },
   wishPacks: page('TabActivityChristMas2020PrayGift'),
   packs: page('TabActivityChristMas2020Gift'),
+  nextLook: async () => {
+    await page('TabActivityChristMas2020Gift')();
+    await press('按钮_切换');
+  },
   exchange: page('TabActivityChristMas2020Exchange'),
 };
