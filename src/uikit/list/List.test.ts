@@ -344,13 +344,18 @@ describe('entries that come anew', () => {
     );
     return { list, show };
   };
-  const order = (list: List): string => list.children.map(({ name }) => name).join('');
+  /** As they stand, from the top. */
+  const order = (list: List): string =>
+    list.children
+      .toSorted((a, b) => a.y - b.y)
+      .map(({ name }) => name)
+      .join('');
 
   it.each([
     { name: 'one before it has gone', after: 'bcdef', taps: ['0b'] },
     { name: 'it has gone itself', after: 'acdef', taps: [] },
     { name: 'one has come before it', after: 'xabcdef', taps: ['2b'] },
-    { name: 'the others have changed places', after: 'fbdca', taps: ['1b'] },
+    { name: 'the others have changed places', after: 'fbdcae', taps: ['1b'] },
     { name: 'all have gone', after: '', taps: [] },
   ])('a press means the entry that it was on: $name', ({ after, taps }) => {
     for (const scroll of [{ way: 'vertical' }, false] as const) {

@@ -315,6 +315,7 @@ export class List<A extends string = string> extends Component implements ItemOw
       [items[place], items[from]] = [items[from]!, items[place]!];
       this.setChildIndex(items[Math.min(place, from)]!, Math.min(place, from));
       this.setChildIndex(items[Math.max(place, from)]!, Math.max(place, from));
+      this.relayout();
     }
   }
 
