@@ -440,6 +440,12 @@ export class Component<V = any> extends UIObject implements Unsettled {
     this.displayObject!.addChild(this.content, this.edge);
   }
 
+  /** For classes that know whether anything reaches beyond the edges: a mask costs draw calls. */
+  protected cutAtEdges(isCut: boolean): void {
+    this.edge!.visible = isCut;
+    this.content.mask = isCut ? this.edge! : null;
+  }
+
   /** Lets the content move under the finger. To be called before the first child comes. */
   protected scroll(data: ScrollData): void {
     this.content = new Container();

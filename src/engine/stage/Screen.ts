@@ -18,6 +18,8 @@ export class Screen {
 
   private readonly pace = new Pace();
   private fault = '';
+  /** Pixels of the canvas to one of the stage. */
+  private resolution = 1;
 
   constructor(private readonly stage: Stage) {
     this.place();
@@ -36,7 +38,8 @@ export class Screen {
     const high = stage.height * Math.hypot(transform.c, transform.d);
     // As many pixels as the screen has for the stage, and one on each of them: so texts are sharp
     const wholeX = Math.round(wide * surface.pixelRatio);
-    renderer?.resize(stage.width, stage.height, wholeX / stage.width);
+    this.resolution = wholeX / stage.width;
+    renderer?.resize(stage.width, stage.height, this.resolution);
     if (renderer) renderer.background.color = stage.settings.background;
     const fineHeight = high * surface.pixelRatio;
     const wholeY = renderer && Math.abs(canvas.height - fineHeight) < 2 ? canvas.height : fineHeight;
@@ -72,7 +75,8 @@ export class Screen {
   }
 
   private async startDrawing(): Promise<void> {
-    const renderer = await createRenderer(this.canvas);
+    const { resolution, stage } = this;
+    const renderer = await createRenderer(this.canvas, { width: stage.width, height: stage.height, resolution });
     renderer.runners.contextChange.add(keeper);
     renderer.runners.resolutionChange.add(keeper);
     this.renderer = renderer;

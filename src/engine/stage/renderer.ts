@@ -1,16 +1,22 @@
 import { CanvasRenderer, isWebGLSupported, WebGLRenderer } from 'pixi.js';
-import type { Renderer } from 'pixi.js';
+import type { Renderer, ViewSystemOptions } from 'pixi.js';
 import { host } from '../net/host';
 // What PixiJS may draw. Its events and accessibility stay out: touches are ours, and a canvas has no elements to focus
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
 import 'pixi.js/text';
 
-/** Draws with the graphics processor, or on a plain canvas where there is none to be had. */
-export async function createRenderer(canvas: HTMLCanvasElement): Promise<Renderer> {
+/**
+ * Draws with the graphics processor, or on a plain canvas where there is none to be had. A canvas that gets its size later gets
+ * new memory, too.
+ */
+export async function createRenderer(
+  canvas: HTMLCanvasElement,
+  size: Required<Pick<ViewSystemOptions, 'width' | 'height' | 'resolution'>>,
+): Promise<Renderer> {
   const renderer = isWebGLSupported() ? new WebGLRenderer() : new CanvasRenderer();
   // The fine pixels of phones need no smoothing of edges
-  await renderer.init({ canvas, antialias: host.surface.pixelRatio < 2, skipExtensionImports: true });
+  await renderer.init({ canvas, ...size, antialias: host.surface.pixelRatio < 2, skipExtensionImports: true });
   return renderer;
 }
 

@@ -35,6 +35,7 @@ export class ViewTextAutoScroll extends Component<ShapeAt<'ui://common/组件_�
     const title = this.tm('title');
     const beyond = title.textWidth - this.width;
     title.shiftX = 0;
+    this.cutAtEdges(beyond > 0);
     if (beyond > 0)
       tween(title, { shiftX: -beyond }, beyond * PACE, {
         delay: REST,

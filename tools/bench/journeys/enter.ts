@@ -48,6 +48,8 @@ async function prepare(visitor: Visitor, name: string): Promise<void> {
         level: 1 + (id % 9),
         cmdBaseBuildingLocation: { x: id % 100, y: Math.floor(id / 100) },
         status: 1,
+        // Some take the place of other kinds, which tell of themselves what these can't
+        cmdBaseBuildingInfo: null,
       },
       id,
     );

@@ -1,3 +1,4 @@
+import { clock } from '../../../src/engine';
 import { boot } from '../../../src/framework/boot';
 import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
 import type { Measure } from '../measure';
@@ -24,6 +25,8 @@ export const measure: Measure = {
       caches.getCacheDictionary().remove(ROW);
       const cmdBaseBuildingCacheAppMsg = ProtoCoder.decodeDataByName(WRAPPER, bytes);
       caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdGameChangeBroMsg');
+      // Else what waits for the end of the frame would keep all former rows
+      clock.advance(16);
     };
   },
 
