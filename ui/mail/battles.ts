@@ -90,7 +90,7 @@ const content = view(
     ]),
     skin('', 'divider', { height: 14 }),
     list('列表_士兵', 'ui://mail/组件_邮件_战报士兵', { gap: 12, scroll: false }),
-    text('', 'note', '下次更强：', { ink: 'inkSoft' }),
+    text('', 'note', '想变得更强：', { ink: 'inkSoft' }),
     row({ gap: 8, pad: [0, 0, 0, 8] }, [
       button('按钮_培养英雄', 'small', '培养英雄', { grow: 1 }),
       button('按钮_兵种克制', 'small', '兵种克制', { grow: 1 }),

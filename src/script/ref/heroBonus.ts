@@ -22,7 +22,7 @@ export const amountOf = ({ isRate }: Pick<Attribute, 'isRate'>, raised: number):
 /** What soldiers get, with their type where it is for those of one alone. */
 export function forType(name: string, type: number | undefined): string {
   const branch = type && Game.RefMgr.RefSoldierType.getData(type)?.name;
-  return branch ? FW.G_W('{1}{0}', name, branch) : name;
+  return branch ? FW.G_W('{1}{0}', name, branch.toLowerCase()) : name;
 }
 
 /** What a hero's talent raises. */
