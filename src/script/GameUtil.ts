@@ -2,7 +2,6 @@ import type { StepResult } from '../framework/base/result';
 import { FW } from '../framework/FW';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
 import { RETRY_PAUSE } from '../framework/utils/retryPause';
-import { StringUtil } from '../framework/utils/StringUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import type { CmdLeagueHelpBroMsg } from '../netProto/messages';
 import { EventCenterEventType } from './controller/EventCenter';
@@ -185,7 +184,7 @@ export class GameUtil extends StayHooks {
   }
 
   showLeagueHelpTips({ helpPlayer }: CmdLeagueHelpBroMsg): void {
-    Game.showTip(FW.G_W('盟友{0}帮助了你', StringUtil.handleSpecialStr(helpPlayer.name)));
+    Game.showTip(FW.G_W('盟友{0}帮助了你', helpPlayer.name));
     Game.dispatchEvent(EventCenterEventType.leagueHelpTips);
   }
 

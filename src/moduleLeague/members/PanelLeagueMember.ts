@@ -10,7 +10,6 @@ import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
-import { plainText } from '../../uikit';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { followMembers } from './news';
 import { membersOfRank, RANKS } from './order';
@@ -285,7 +284,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     const crown = async (): Promise<void> => {
       if (!(await Game.AppNetwork.send('CmdLeagueLeaderChangeReqMsg', { playerId }, this))) return;
       await FW.GamePanelMgr.removeGamePanelByName('PanelLeagueSet');
-      Game.showTip(FW.G_W('成功将盟主转让给{0}', plainText(name)));
+      Game.showTip(FW.G_W('成功将盟主转让给{0}', name));
       await this.closePanel();
     };
     const tip = FW.G_W('是否确定将盟主转让给{0}?', name);

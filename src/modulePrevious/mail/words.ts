@@ -1,7 +1,6 @@
 import { StringUtil } from '../../framework/utils/StringUtil';
 import type { CmdMail, CmdMailView } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { MARKUP } from '../../script/model/chat/texts';
 
 /** What a row tells of a mail: as many characters as two lines have room for, of which Chinese ones take two. */
 const ROOM = 88;
@@ -22,9 +21,8 @@ export function excerptOf({ content }: CmdMailView): string {
  */
 export function letterOf({ cmdBasePlayer, content, leagueName }: CmdMail): string {
   const { ModelMultiLanguage } = Game.ModelMgr;
-  const words = ModelMultiLanguage.getLanguageContent(content);
-  const isWritten = !!cmdBasePlayer && MARKUP.test(content);
-  const safe = isWritten ? StringUtil.handleSpecialStr(words).replace(/&lt;(br|ps)&gt;/g, '<$1>') : words;
+  const words = ModelMultiLanguage.getLanguageMarkup(content, !!cmdBasePlayer);
+  const safe = cmdBasePlayer ? words.replace(/&lt;(br|ps)&gt;/g, '<$1>') : words;
   const sender = ModelMultiLanguage.getLanguageContentPlayerName(cmdBasePlayer ?? undefined);
   const signed = leagueName ? `${safe}\n\n${StringUtil.handleSpecialStr(`[${leagueName}] ${sender}`)}` : safe;
   return signed

@@ -39,8 +39,7 @@ it('reads each table in data/tables, and has a place for each row', async () => 
     expect(Game.RefMgr.getRefGuideStepByName(section.stepJsonName!), section.name).not.toEqual([]);
     unread.delete(section.stepJsonName!);
   }
-  // Texts of the server, which are looked up by the names that it sends
-  expect([...unread]).toEqual(['mL']);
+  expect([...unread]).toEqual([]);
 });
 
 it('knows what soldiers merge into, and which technology allows it', async () => {

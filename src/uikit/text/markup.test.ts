@@ -20,6 +20,7 @@ it.each([
   ["#<img src='res/public/a b.png' height='60' width='40'/>!", '#|(res/public/a b.png 40x60)|!'],
   ['<img src="ui://main/sign"/>', '(ui://main/sign undefinedxundefined)'],
   ['[size=30]A[color=good]B[/size]C[/color]D', 'A(30)|B(good 30)|C(good)|D'],
+  ['[size=999]A[/size]<img src="ui://main/sign" width="9999" height="-5"/>', 'A(72)|(ui://main/sign 640xundefined)'],
   ['1&nbsp;&lt;&amp;&#91;', '1\u00a0<&['],
   // What isn't well formed is text
   [

@@ -20,6 +20,10 @@ const MARK =
   /\[(\/?)(color|size)(?:=([^[\]]*))?\]|<(\/?)(br|span|font|img)\b([^<>]*)>|&(nbsp|lt|gt|amp|quot|#\d{1,6}|#x[\da-f]{1,5});/gi;
 const COLOR = /^(#[\da-f]{3,8}|[a-z]+)$/i;
 
+/** Design pixels: of letters in markup, and of a side of its pictures. */
+const TALLEST = 72;
+const WIDEST = 640;
+
 const ENTITIES: Record<string, string> = { nbsp: '\u00a0', lt: '<', gt: '>', amp: '&', quot: '"' };
 
 interface Look {
@@ -94,6 +98,12 @@ export function parseMarkup(text: string): Span[] {
 export const plainText = (words: string): string =>
   words.replace(/[&<>[]/g, (mark) => (mark === '[' ? '&#91;' : mark === '&' ? '&amp;' : mark === '<' ? '&lt;' : '&gt;'));
 
+/** What a text with markup says. */
+export const wordsOf = (text: string): string =>
+  parseMarkup(text)
+    .map(({ words }) => words)
+    .join('');
+
 function character(entity: string): string {
   if (!entity.startsWith('#')) return ENTITIES[entity]!;
   const code = entity[1] === 'x' ? Number.parseInt(entity.slice(2), 16) : Number(entity.slice(1));
@@ -103,8 +113,12 @@ function character(entity: string): string {
 function valueOf(kind: string, value: string): string | number | undefined {
   const text = value.trim().replace(/^(["'])(.*)\1$/, '$2');
   if (kind === 'color') return COLOR.test(text) ? text : undefined;
-  const size = Number.parseFloat(text);
-  return size > 0 ? size : undefined;
+  return sizeOf(text, TALLEST);
+}
+
+function sizeOf(text: string | undefined, most: number): number | undefined {
+  const size = Number.parseFloat(text ?? '');
+  return size > 0 ? Math.min(size, most) : undefined;
 }
 
 function lookOf(tag: string, attributes: string): Look {
@@ -121,7 +135,7 @@ const isOwn = (address: string): boolean =>
 function pictureOf(attributes: string): InlinePicture | undefined {
   const address = attribute(attributes, 'src') ?? '';
   if (!isOwn(address)) return undefined;
-  const side = (name: string): number | undefined => Number.parseFloat(attribute(attributes, name) ?? '') || undefined;
+  const side = (name: string): number | undefined => sizeOf(attribute(attributes, name), WIDEST);
   return { address, width: side('width'), height: side('height') };
 }
 

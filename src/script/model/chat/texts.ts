@@ -2,6 +2,7 @@ import { guarded } from '../../../engine';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import { CmdChatSubType } from '../../../netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem } from '../../../netProto/messages';
+import { wordsOf } from '../../../uikit';
 import { Game } from '../../Game';
 import { RefEmoji } from '../../ref/RefEmoji';
 import { ChatModelType, readCard, titleOf } from './shares';
@@ -17,11 +18,10 @@ export interface ChatText {
 
 interface Content {
   readonly words: string;
+  /** The same with the markup of the tables, if these have brought any of it. */
+  readonly markup?: string;
   readonly card?: ChatCard;
 }
-
-/** Markup that a message itself brings, also within JSON, and not a text of the tables. */
-export const MARKUP = /[<>&]|\[\/?(?:color|size)|\\u/i;
 
 const contents = new WeakMap<CmdChatContent, Content>();
 const texts = new WeakMap<CmdChatItem, ChatText>();
@@ -40,7 +40,9 @@ function resolve({ content, cmdChatSubType }: CmdChatContent): Content {
   if (cmdChatSubType !== CmdChatSubType.chatroom_common) return { words: content };
   const { ModelMultiLanguage } = Game.ModelMgr;
   const message = ModelMultiLanguage.getSubChatMsg(content);
-  if (message?.modeType !== ChatModelType.Type_Share) return { words: ModelMultiLanguage.getLanguageContent(content) };
+  if (typeof message?.content === 'string') return { words: content };
+  if (message?.modeType !== ChatModelType.Type_Share)
+    return { words: ModelMultiLanguage.getLanguageContent(content), markup: ModelMultiLanguage.getLanguageMarkup(content) };
   const card = readCard(message);
   return { words: (card && titleOf(card)) ?? content, card };
 }
@@ -51,16 +53,17 @@ export function chatText(item: CmdChatItem | undefined): ChatText | undefined {
   if (!content?.content) return undefined;
   let text = texts.get(item!);
   if (text) return text;
-  const { words } = readContent(content);
-  const isWritten = item!.playerId > 0n && MARKUP.test(content.content);
-  text = { words, shown: RefEmoji.convertStrFromEmoji(isWritten ? StringUtil.handleSpecialStr(words) : words) };
+  const { card, markup, words } = readContent(content);
+  const isOfPlayer = item!.playerId > 0n || !!card;
+  text = { words, shown: RefEmoji.convertStrFromEmoji(markup ?? (isOfPlayer ? StringUtil.handleSpecialStr(words) : words)) };
   texts.set(item!, text);
   return text;
 }
 
-/** Takes the pictures out of a text that is to be translated. `{0}` and so on keep their places. */
+/** What a text with markup says, for its translation. `{0}` and so on keep the places of its pictures. */
 export function liftPictures(text: string): { strContent: string; regList?: string[] } {
   const regList: string[] = [];
-  const strContent = text.replace(/\r\n|\r|\n/g, ' ').replace(/<img .*?\/>/g, (tag) => ` {${regList.push(tag) - 1}} `);
+  const lifted = text.replace(/\r\n|\r|\n/g, ' ').replace(/<img .*?\/>/g, (tag) => ` {${regList.push(tag) - 1}} `);
+  const strContent = wordsOf(lifted);
   return regList.length ? { strContent, regList } : { strContent };
 }

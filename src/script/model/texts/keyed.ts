@@ -1,6 +1,6 @@
 import { ProtoCoder } from '../../../framework/net/ProtoCoder';
 import { RefCache } from '../../../framework/ref/RefCache';
-import { RefJson } from '../../../framework/ref/RefJson';
+import { RefLoader } from '../../../framework/ref/RefLoader';
 import { readJson } from '../../../framework/utils/json';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdEvent } from '../../../netProto/messages';
@@ -62,9 +62,14 @@ const isTextRef = (value: unknown): value is TextRef =>
   isRecord(value) &&
   isKey(value.key) &&
   [value.fileName, value.keyName, value.fieldName].every((name) => name === undefined || typeof name === 'string');
+/** Other columns have whole pages. Cards name a "value", which isn't shown. */
+const isShort = (ref: TextRef | null | undefined): boolean => !ref?.fieldName || ['name', 'value'].includes(ref.fieldName);
 const isListOfRecords = (value: unknown): boolean => value == null || (Array.isArray(value) && value.every(isRecord));
 
 // ---- Texts ----
+
+/** How words are taken that stand in no table. */
+const asWritten = (words: string): string => words;
 
 /** Whether a text names others; else it is shown as it is. */
 export function isJsonString(text: string | undefined): boolean {
@@ -81,23 +86,37 @@ function read(text: string): KeyedText | undefined {
   }
 }
 
-export function getLanguageContent(text: string, tables?: ActivityTables): string {
+export function getLanguageContent(text: string, tables?: ActivityTables, take = asWritten): string {
   const keyed = text ? read(text) : undefined;
   if (!keyed) return text;
-  return keyed.content ? getLanguageContentReplaceParam(getLanguageRefStr(keyed.content, tables), keyed.param) : '';
+  const { content, param } = keyed;
+  return content ? getLanguageContentReplaceParam(getLanguageRefStr(content, tables, take), param, take) : '';
 }
 
-export function getLanguageContentReplaceParam(template: string, param: readonly TextRef[] | undefined): string {
+/**
+ * The same for a field with markup. Tables may bring some, and so may the server where it writes the whole text; names and all
+ * else that players choose show as they were written.
+ */
+export function getLanguageMarkup(text: string, isOfPlayer = false): string {
+  if (isJsonString(text)) return getLanguageContent(text, undefined, StringUtil.handleSpecialStr);
+  return isOfPlayer ? StringUtil.handleSpecialStr(text) : text;
+}
+
+export function getLanguageContentReplaceParam(
+  template: string,
+  param: readonly TextRef[] | undefined,
+  take = asWritten,
+): string {
   if (!Array.isArray(param) || !param[0]) return template;
   return StringUtil.formatS(
     template,
-    param.map((each: TextRef) => getLanguageRefStr(each)),
+    param.map((each: TextRef) => getLanguageRefStr(each, undefined, take)),
   );
 }
 
-export function getLanguageRefStr(ref: TextRef, tables?: ActivityTables): string {
+export function getLanguageRefStr(ref: TextRef, tables?: ActivityTables, take = asWritten): string {
   const row = getLanguageRef(ref, tables);
-  if (!row) return isKey(ref?.key) ? String(ref.key) : '';
+  if (!row) return isKey(ref?.key) ? take(String(ref.key)) : '';
   const { fieldName = 'name' } = ref;
   if (Object.hasOwn(row, fieldName)) return String(row[fieldName]);
   Game.ModelMgr.ModelMultiLanguage.warn(`${ref.fileName}没有这个字段:${fieldName}`);
@@ -110,8 +129,11 @@ export function getLanguageRef(ref: TextRef, tables?: ActivityTables): Row | und
   const { fileName, key, keyName = fileName === 'mL' ? 'key' : 'id' } = ref;
   if (tables) return rowOfActivity(tables, fileName, keyName, key as string | number);
   if (fileName === 'resType') return Game.RefMgr.RefGoods.getRef(Number(key)) as Row | undefined;
-  const table = RefCache.RefCacheDic.get(fileName + keyName) ?? new RefCache<RefJson>(fileName, [keyName], RefJson);
-  const row = table.getData(String(key), false);
+  const table = RefCache.RefCacheDic.get(fileName + keyName);
+  // Of tables and columns by which the game itself finds nothing, nothing stays in memory: players may name any
+  const row = table
+    ? table.getData(String(key), false)
+    : RefLoader.getRef(fileName)?.find((each) => String(each[keyName]) === String(key));
   if (!row) Game.ModelMgr.ModelMultiLanguage.error(`没有这个表，可能需要去refmgr里new一个：${fileName}`);
   return row as Row | undefined;
 }
@@ -128,7 +150,8 @@ function rowOfActivity(tables: ActivityTables, name: string, keyName: string, ke
 export function getSubChatMsg(text: string): SubChatMsg | undefined {
   const keyed = read(text);
   const isWhole = keyed && (keyed.content == null || isTextRef(keyed.content));
-  if (!isWhole || ![keyed.param, keyed.click].every(isListOfRecords)) return { content: text, modeType: NORMAL, tlOnClick: [] };
+  const isFit = isWhole && [keyed.param, keyed.click].every(isListOfRecords) && [keyed.content, keyed.param].flat().every(isShort);
+  if (!isFit) return { content: text, modeType: NORMAL, tlOnClick: [] };
   const { content, param, click, other } = keyed;
   if (!content) return undefined;
   return { content, ...behaviourOf(content, click?.[0]), tlParam: param, tlClickParam: click, other };

@@ -61,6 +61,8 @@ export const tables = {
   RefAppSwitch: table<AppSwitch>('name'),
   /** Words of the activities in all languages: `fields` has the columns of a table that have some. */
   RefDictActivity: table<{ table: string; fields: Readonly<Record<string, unknown>> }>('table'),
+  /** Texts that the server names. */
+  RefML: table<{ key: string; name: string }>('key'),
   RefMLInfo: table<MLInfo>('key'),
   /** Repairs of a client that is out already. */
   RefRunCode: lists<{ type: 'eval' | 'qs'; value: string }>('type'),

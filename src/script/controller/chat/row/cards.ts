@@ -11,6 +11,9 @@ import { goToPlace, isCell, joinLeague, readMail, trade } from './taps';
 
 type Card = ViewAt<'ui://chat/组件_聊天_分享'>;
 
+/** Players can write anything into their cards. */
+const areIds = (...values: readonly unknown[]): boolean => values.every((value) => /^\d{1,19}$/.test(String(value)));
+
 /** What players tell others of: a place, a report, their league, a stronghold that needs help. */
 export function showShare(row: ChatRow, side: Side, { cmdChatItem }: Pick<ChatRecord, 'cmdChatItem'>): void {
   const { ModelChat } = Game.ModelMgr;
@@ -21,7 +24,7 @@ export function showShare(row: ChatRow, side: Side, { cmdChatItem }: Pick<ChatRe
   if (!parsed) return;
   const [{ icon, leagueId, shareType }] = parsed.tlClickParam;
   if (icon) card.tm('组件_通用_头像').updateHead(String(icon), 2, false);
-  if (leagueId) showInvitation(card, parsed, cmdChatItem.cmdChatPlayerInfo?.cmdBasePlayer.name ?? '');
+  if (areIds(leagueId)) showInvitation(card, parsed, cmdChatItem.cmdChatPlayerInfo?.cmdBasePlayer.name ?? '');
   else if (shareType === ChatShareType.majorCityHelp) showCallForHelp(card, parsed);
   else if (shareType === ChatShareType.mail) showReport(card, parsed);
   else showPlace(card, parsed);
@@ -46,10 +49,11 @@ function showPlace(card: Card, { tlClickParam: [{ x, y }] }: ChatCard): void {
   card.tm('按钮_透明').setClick(null, () => goToPlace(...cell));
 }
 
-function showReport(card: Card, { tlClickParam: [{ isWin, mailId, mailName, mailType, playerId }] }: ChatCard): void {
+function showReport(card: Card, { tlClickParam: [{ isWin, mailId, mailName, mailType, playerId = 0 }] }: ChatCard): void {
   card.tmc('胜败').selectedPage = isWin === '胜利' || isWin === '失败' ? isWin : '无';
   card.tm('文本_坐标').text = String(mailName);
-  card.tm('按钮_透明').setClick(null, () => readMail(BigInt(playerId ?? 0), Number(mailType), Number(mailId)));
+  if (areIds(mailId, mailType, playerId))
+    card.tm('按钮_透明').setClick(null, () => readMail(BigInt(playerId), Number(mailType), Number(mailId)));
 }
 
 /** By the name that its sender has today. */

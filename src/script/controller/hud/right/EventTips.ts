@@ -25,8 +25,10 @@ export class EventTips {
   }
 
   show(event: CmdEvent): void {
-    const { isShowResult, isWin, mailId, massId, msg, type } = Game.ModelMgr.ModelMultiLanguage.getCmdEvent(event);
-    if (type === NOTICE) Game.CtrlMgr.CtrlTip.showScrollNotice({ id: 0, content: msg });
+    const { ModelMultiLanguage } = Game.ModelMgr;
+    const { isShowResult, isWin, mailId, massId, msg, type } = ModelMultiLanguage.getCmdEvent(event);
+    if (type === NOTICE)
+      Game.CtrlMgr.CtrlTip.showScrollNotice({ id: 0, content: ModelMultiLanguage.getLanguageMarkup(event.msg ?? '') });
     if (type && type !== BATTLE) return;
     if (massId) void this.rallies.play(massId, msg);
     else if (event.cmdGameExtend) this.showFightTips(isWin, msg, isShowResult, mailId);
