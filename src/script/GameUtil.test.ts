@@ -219,8 +219,8 @@ describe('entering', () => {
   it('tells of helpers in the league, and the advertisers of a new player’s second day', async () => {
     const told = vi.spyOn(Game.AppSdk, 'sendAdjustEvent');
     await enter();
-    server.pushAll('CmdLeagueHelpBroMsg', { helpPlayer: { name: 'Noor' } });
-    await until(() => expect(tips).toEqual(['盟友Noor帮助了你']));
+    server.pushAll('CmdLeagueHelpBroMsg', { helpPlayer: { name: '[Noor]' } });
+    await until(() => expect(tips).toEqual(['盟友[Noor]帮助了你']));
 
     const task = { refId: 1_402_002, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete };
     const ask = vi.spyOn(Game.AppNetwork, 'sendQuiet').mockResolvedValue({ tlCmdTaskSevenDay: [task] });

@@ -24,7 +24,7 @@ export { Transition } from './parts/Transition';
 export { Root } from './Root';
 export { services } from './services';
 export type { Services } from './services';
-export { plainText, wordsOf } from './text/markup';
+export { plainText, wordsIn } from './text/markup';
 export { RichText } from './text/RichText';
 export { Text } from './text/Text';
 export type { Values } from './text/Text';

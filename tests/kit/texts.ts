@@ -1,6 +1,5 @@
-import { Component, RichText, Text, TextInput } from '../../src/uikit';
+import { Component, RichText, Text, TextInput, wordsIn } from '../../src/uikit';
 import type { UIObject } from '../../src/uikit';
-import { parseMarkup } from '../../src/uikit/text/markup';
 import { whyUnseen } from './sight';
 
 /** What a player can read of a view right now, in the order in which the view is written. */
@@ -19,9 +18,3 @@ function wordsOf(text: Text): string {
   if (text instanceof TextInput) return text.text || text.prompt;
   return text instanceof RichText ? wordsIn(text.text) : text.text;
 }
-
-/** What can be read of a text with markup. Pictures are "\ufffc". */
-export const wordsIn = (markup: string): string =>
-  parseMarkup(markup)
-    .map(({ words }) => words)
-    .join('');

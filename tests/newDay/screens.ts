@@ -1,23 +1,17 @@
-import path from 'node:path';
-import { expect, it, onTestFinished, vi } from 'vitest';
-import { testConsole } from '../../localserver/console';
+import { expect, it, vi } from 'vitest';
 import { dayOf, midnight, weekdayOf } from '../../localserver/game/calendar';
 import { dailies } from '../../localserver/game/daily';
 import { beat } from '../../localserver/game/life';
 import type { GameServer } from '../../localserver/game/GameServer';
 import { worldOf } from '../../localserver/game/world/World';
 import { now } from '../../localserver/protocol';
-import { clock, loader } from '../../src/engine';
 import { FW } from '../../src/framework/FW';
 import { Game } from '../../src/script/Game';
-import type { Screens } from '../../src/script/screens';
 import { Component, Text } from '../../src/uikit';
 import type { UIObject } from '../../src/uikit';
 import { enterGame, sleep } from '../kit/game';
 import type { Player } from '../kit/game';
-import { untilQuiet } from '../kit/outside';
-
-const files = import.meta.glob<{ screens?: Screens }>('../../src/**/*.tour.ts');
+import { features, leave, pass, rest, serveConsole } from '../kit/tour';
 
 const SUNDAY = 7;
 const WEEK = 7;
@@ -92,35 +86,12 @@ async function open(way: () => unknown): Promise<Sight> {
   return see();
 }
 
-async function leave(): Promise<void> {
-  await FW.GamePanelMgr.removeAllGamePanel();
-  if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
-  await rest();
-}
-
 // ---- Time ----
 
 /** Milliseconds in which a screen has come in. */
 const ENTRANCE = 600;
 /** The same for what a new day brings. */
 const RENEWAL = 1500;
-
-/** The longest frame that the game's clock believes, in milliseconds. */
-const FRAME = 250;
-
-/** Nobody looks at what moves meanwhile. */
-async function pass(milliseconds: number): Promise<void> {
-  for (let left = milliseconds; left > 0; left -= FRAME) {
-    clock.advance(Math.min(left, FRAME));
-    await untilQuiet();
-  }
-}
-
-/** Until no view comes or goes any more. */
-async function rest(): Promise<void> {
-  do await pass(FRAME);
-  while (FW.GamePanelMgr.isWorking() || loader.running);
-}
 
 /** Goes on at a time of the servers, in seconds. */
 async function sleepUntil(time: number): Promise<void> {
@@ -153,16 +124,6 @@ function restMap({ server }: Player): void {
   };
 }
 
-/** Ways begin activities by the page for developers. */
-function serveConsole({ servers }: Player): void {
-  const routes = testConsole(async () => servers);
-  vi.stubGlobal('fetch', async (address: string) => {
-    const { pathname, searchParams: query } = new URL(address, 'http://local.test');
-    await routes[pathname]!({ path: pathname, query, headers: {}, body: Buffer.from('') });
-  });
-  onTestFinished(() => void vi.unstubAllGlobals());
-}
-
 /** They are about half of all. */
 export const isActivity = (file: string): boolean => /module(Activity|Shop|Specific|Teachers)/.test(file);
 
@@ -171,11 +132,9 @@ const SHARED = 6;
 
 /** Leaves each screen of the tour's files in some folders open over midnight, and compares it with the same one opened then. */
 export function leaveOpen(isMeant: (file: string) => boolean): void {
-  const features = Object.keys(files)
-    .filter(isMeant)
-    .map((file) => ({ feature: path.basename(file, '.tour.ts'), load: files[file]! }));
-  const groups = Array.from({ length: Math.ceil(features.length / SHARED) }, (_, i) =>
-    features.slice(i * SHARED, (i + 1) * SHARED),
+  const meant = features.filter(({ file }) => isMeant(file));
+  const groups = Array.from({ length: Math.ceil(meant.length / SHARED) }, (_, i) =>
+    meant.slice(i * SHARED, (i + 1) * SHARED),
   ).map((group) => ({ group, names: group.map(({ feature }) => feature).join(', ') }));
   it.each(groups)('$names: show what they would when opened anew', { timeout: 120_000 }, async ({ group }) => {
     const game = await enterGame('veteran');

@@ -134,6 +134,8 @@ it('shows what players write as they have written it', async () => {
   expect(parseMarkup(letterOf(mail))).toEqual([
     { words: 'Hi\n\u00a0\n[color=red]All\n\u00a0\u00a0<img src="b.png"/>\n\u00a0\n[color=red] <img src="a.png"/>' },
   ]);
+  const inPieces = { ...mail, content: '{"content":{"key":"[%scolor=red]All"},"param":[{"key":""}]}', leagueName: '' };
+  expect(parseMarkup(letterOf(inPieces))).toEqual([{ words: '[color=red]All' }]);
   // Texts of the game keep theirs
   const own = { ...mail, cmdBasePlayer: null, content: '[color=red]All[/color]', leagueName: '' };
   expect(parseMarkup(letterOf(own))).toEqual([{ words: 'All', color: 'red' }]);

@@ -2,10 +2,10 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { wordsIn } from '../../../tests/kit/texts';
 import { writeJson } from '../../framework/utils/json';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdChatItem, CmdChatPublic } from '../../netProto/messages';
+import { wordsIn } from '../../uikit';
 import { Game } from '../Game';
 import { ObjChatRoom } from './chat/ObjChatRoom';
 import type { ModelChat } from './ModelChat';
@@ -164,6 +164,11 @@ describe('messages', () => {
       text: writeJson({ content: { key: '<img src="http://evil.test/a.png"/>' } }),
       type: COMMON,
     },
+    {
+      what: 'markup in pieces',
+      text: writeJson({ content: { key: '[%ssize=900]Hi' }, param: [{ key: '' }] }),
+      type: COMMON,
+    },
     { what: 'huge letters', text: '[size=900]Hi[/size]', type: TYPED },
     { what: 'a card without its list', text: card('mail', [{ mailId: 1 }], 5), type: COMMON },
     { what: 'a card without a click', text: card('mail', 'x', [{ shareType: 1 }]), type: COMMON },
@@ -178,8 +183,8 @@ describe('messages', () => {
     expect(shown(item('a < b #1#'))).toBe('a < b \ufffc');
     expect(shown(item('<font color="#ff0000">Hi</font>', { playerId: -1n }))).toBe('Hi');
     expect(ObjChatRoom.adjustCmdChatContent({ ...item(''), cmdChatContent: null })).toBeUndefined();
-    const { strContent, regList } = ObjChatRoom.parseChatContentImg('a<img src="1"/>\r\nb<img src="2"/>');
-    expect([strContent, regList]).toEqual(['a {0}  b {1} ', ['<img src="1"/>', '<img src="2"/>']]);
+    const { strContent, regList } = ObjChatRoom.parseChatContentImg('a<img src="1"/>\r\n&lt;<img src="2"/>');
+    expect([strContent, regList]).toEqual(['a {0}  < {1} ', ['<img src="1"/>', '<img src="2"/>']]);
   });
 
   it.each([

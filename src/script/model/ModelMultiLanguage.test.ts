@@ -3,6 +3,7 @@ import { expectReport, until } from '../../../tests/kit';
 import { enterGame, settled, startGame } from '../../../tests/kit/game';
 import { storage } from '../../engine';
 import { FW } from '../../framework/FW';
+import { RefCache } from '../../framework/ref/RefCache';
 import { writeJson } from '../../framework/utils/json';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdEvent } from '../../netProto/messages';
@@ -27,6 +28,14 @@ it.each<[what: string, text: unknown, shown: string]>([
   expect(texts().getLanguageContent(typeof text === 'string' ? text : writeJson(text))).toBe(shown);
 });
 
+it('keeps no copy of a table in which others look by a column of their own', async () => {
+  await startGame();
+  const known = RefCache.RefCacheDic.keys.length;
+  const content = { fileName: 'worldType', keyName: 'name', key: 'City', fieldName: 'key' };
+  expect(texts().getLanguageContent(writeJson({ content }))).toBe('player');
+  expect(RefCache.RefCacheDic.keys).toHaveLength(known);
+});
+
 it('shows the key of a row that is missing', async () => {
   await startGame();
   expect(texts().getLanguageContent(writeJson({ content: { fileName: 'mL', key: 'gone' } }))).toBe('gone');
@@ -41,7 +50,8 @@ it('tells what a message of the chat leads to, and shows what players have made 
     tlOnClick: ['mailId'],
     tlClickParam: click,
   });
-  for (const odd of [{ content: need, param: 5 }, { content: need, click: [5] }, { content: 'need' }])
+  const page = { fileName: 'help', keyName: 'key', key: 'shijieBoss', fieldName: 'text' };
+  for (const odd of [{ content: need, param: 5 }, { content: need, click: [5] }, { content: 'need' }, { content: page }])
     expect(texts().getSubChatMsg(writeJson(odd))).toEqual({ content: writeJson(odd), modeType: 0, tlOnClick: [] });
 });
 

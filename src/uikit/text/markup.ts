@@ -98,8 +98,8 @@ export function parseMarkup(text: string): Span[] {
 export const plainText = (words: string): string =>
   words.replace(/[&<>[]/g, (mark) => (mark === '[' ? '&#91;' : mark === '&' ? '&amp;' : mark === '<' ? '&lt;' : '&gt;'));
 
-/** What a text with markup says. */
-export const wordsOf = (text: string): string =>
+/** What can be read of a text with markup. Pictures are "\ufffc". */
+export const wordsIn = (text: string): string =>
   parseMarkup(text)
     .map(({ words }) => words)
     .join('');

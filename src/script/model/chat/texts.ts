@@ -2,7 +2,7 @@ import { guarded } from '../../../engine';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import { CmdChatSubType } from '../../../netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem } from '../../../netProto/messages';
-import { wordsOf } from '../../../uikit';
+import { wordsIn } from '../../../uikit';
 import { Game } from '../../Game';
 import { RefEmoji } from '../../ref/RefEmoji';
 import { ChatModelType, readCard, titleOf } from './shares';
@@ -64,6 +64,6 @@ export function chatText(item: CmdChatItem | undefined): ChatText | undefined {
 export function liftPictures(text: string): { strContent: string; regList?: string[] } {
   const regList: string[] = [];
   const lifted = text.replace(/\r\n|\r|\n/g, ' ').replace(/<img .*?\/>/g, (tag) => ` {${regList.push(tag) - 1}} `);
-  const strContent = wordsOf(lifted);
+  const strContent = wordsIn(lifted);
   return regList.length ? { strContent, regList } : { strContent };
 }

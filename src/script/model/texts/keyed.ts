@@ -150,7 +150,8 @@ function rowOfActivity(tables: ActivityTables, name: string, keyName: string, ke
 export function getSubChatMsg(text: string): SubChatMsg | undefined {
   const keyed = read(text);
   const isWhole = keyed && (keyed.content == null || isTextRef(keyed.content));
-  const isFit = isWhole && [keyed.param, keyed.click].every(isListOfRecords) && [keyed.content, keyed.param].flat().every(isShort);
+  const isFit =
+    isWhole && [keyed.param, keyed.click].every(isListOfRecords) && [keyed.content, keyed.param].flat().every(isShort);
   if (!isFit) return { content: text, modeType: NORMAL, tlOnClick: [] };
   const { content, param, click, other } = keyed;
   if (!content) return undefined;

@@ -143,6 +143,23 @@ it('leads where a card says', async () => {
   expect(server.lastRequest('CmdLeagueApplyReqMsg')).toEqual({ id: LONG });
 });
 
+it.each([
+  card('mail', '{"mailId":3,"playerId":"abc"}', { shareType: 1, mailType: 1, mailName: 'Wolves' }),
+  card('mail', '{"mailId":"abc","playerId":5}', { shareType: 1, mailType: 1, mailName: 'Wolves' }),
+  card('league', '{"leagueId":"abc"}', { shareType: 2 }, { key: 'Yara' }, { key: 'Oak League' }),
+])('leads nowhere by what is no number: %s', async (content) => {
+  const { row, server, show } = await openRow();
+  show(lineOf(content, CARD));
+  server.received.length = 0;
+  for (const button of ['按钮_透明', '按钮_申请加入'] as const)
+    row
+      .tm('组件_分享_左')
+      .tm(button)
+      .emit('click', undefined as never);
+  await settled();
+  expect(server.received).toEqual([]);
+});
+
 it.each(['{"x":1e99,"y":2}', '{"x":"NaN","y":2}', '{"x":1.5,"y":2}', '{"x":-1,"y":2}', '{"x":320,"y":2}', '{"x":2,"y":640}'])(
   'leads to no place that the map hasn’t: %s',
   async (place) => {

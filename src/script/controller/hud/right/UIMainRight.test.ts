@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { wishAsResident } from '../../../../../localserver/game/people/leagueHelp';
 import { joinLeague } from '../../../../../localserver/game/people/leagues';
 import { registerOf } from '../../../../../localserver/game/people/register';
-import { advance, tap, until } from '../../../../../tests/kit';
+import { advance, tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
@@ -107,6 +107,12 @@ it.each([
   expect(sounds.includes('zhandoushengli')).toBe(shown.outcome);
   await advance(5000);
   expect([report.visible, com.tm('组件_胜败提示').alpha]).toEqual([false, 0]);
+});
+
+it('lets the alarm run over the screen with the name that the attacker has chosen', async () => {
+  const { player } = await enterGame();
+  player.announce(writeJson({ content: { fileName: 'mL', key: 'event_player_attack' }, param: [{ key: '[size=999]' }] }));
+  await until(() => texts(FW.GameSceneMgr.scrollNoticeRoot).includes('[size=999] is marching on your city'));
 });
 
 it('presents a pack that the server offers once the player is free, and only once', async () => {

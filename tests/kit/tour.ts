@@ -1,0 +1,47 @@
+import path from 'node:path';
+import { onTestFinished, vi } from 'vitest';
+import { testConsole } from '../../localserver/console';
+import { clock, loader } from '../../src/engine';
+import { FW } from '../../src/framework/FW';
+import { Game } from '../../src/script/Game';
+import type { Screens } from '../../src/script/screens';
+import type { Player } from './game';
+import { untilQuiet } from './outside';
+
+const files = import.meta.glob<{ screens?: Screens }>('../../src/**/*.tour.ts');
+
+/** All that have screens in the tour. */
+export const features = Object.entries(files).map(([file, load]) => ({ file, feature: path.basename(file, '.tour.ts'), load }));
+
+/** Ways begin activities by the page for developers. */
+export function serveConsole({ servers }: Player): void {
+  const routes = testConsole(async () => servers);
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname, searchParams: query } = new URL(address, 'http://local.test');
+    await routes[pathname]!({ path: pathname, query, headers: {}, body: Buffer.from('') });
+  });
+  onTestFinished(() => void vi.unstubAllGlobals());
+}
+
+/** The longest frame that the game's clock believes, in milliseconds. */
+const FRAME = 250;
+
+/** Nobody looks at what moves meanwhile. */
+export async function pass(milliseconds: number): Promise<void> {
+  for (let left = milliseconds; left > 0; left -= FRAME) {
+    clock.advance(Math.min(left, FRAME));
+    await untilQuiet();
+  }
+}
+
+/** Until no view comes or goes any more. */
+export async function rest(): Promise<void> {
+  do await pass(FRAME);
+  while (FW.GamePanelMgr.isWorking() || loader.running);
+}
+
+export async function leave(): Promise<void> {
+  await FW.GamePanelMgr.removeAllGamePanel();
+  if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+  await rest();
+}
