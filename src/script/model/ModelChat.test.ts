@@ -266,8 +266,11 @@ it('puts what waits for the player before the messages of its tab', async () => 
 
 it('has the game itself say something now and then, but not before the login', async () => {
   const room = chat.getOrCreateObjChatRoom(WORLD, '-1');
-  await advance(300_000);
-  expect(room.getTlCmdChatContent()).toMatchObject([{ chatRoomId: '-1', cmdChatItem: { playerId: -1n } }]);
+  const all = Game.RefMgr.RefSystemChatTips.getTlRef().length;
+  await advance(all * 300_000);
+  const said = room.getTlCmdChatContent();
+  expect(said[0]).toMatchObject({ chatRoomId: '-1', cmdChatItem: { playerId: -1n } });
+  expect(new Set(said.map(({ cmdChatItem }) => cmdChatItem.cmdChatContent!.content)).size, 'words that differ').toBe(all);
   await Game.ModelMgr.onExitGame();
   await advance(300_000);
   expect(room.getTlCmdChatContent()).toEqual([]);

@@ -49,6 +49,8 @@ export class ModelChat extends ModelImpl {
   /** The newest of the world, the oldest first. */
   tlNewCmdChatContent: ChatRecord[] = [];
 
+  /** Words of the game itself that it hasn't said yet since it has said all. */
+  private tips: string[] = [];
   private readonly rooms = new Map<CmdEnumChatRoom, ObjChatRoom>();
   /** Their views don't know yet that there are new messages. */
   private readonly changed = new Set<ObjChatRoom>();
@@ -155,9 +157,10 @@ export class ModelChat extends ModelImpl {
   /** One of the game's own words to the world. Before the login nobody would read it. */
   private showSystemTips(): void {
     const { serverTime } = Game.ModelMgr.ModelTime;
-    const tips = Game.RefMgr.RefSystemChatTips.getTlRef();
-    const tip = tips[Math.floor(Math.random() * tips.length)];
-    if (serverTime !== undefined && tip) this.addAtOnce(tipRecord(tip.data.content, serverTime));
+    if (serverTime === undefined) return;
+    if (!this.tips.length) this.tips = Game.RefMgr.RefSystemChatTips.getTlRef().map(({ data }) => data.content);
+    const [tip] = this.tips.splice(Math.floor(Math.random() * this.tips.length), 1);
+    if (tip) this.addAtOnce(tipRecord(tip, serverTime));
   }
 
   // ---- Writing ----
