@@ -24,7 +24,10 @@ export class PanelChatGroup extends TalkPanel {
   }
 
   override becomeTop(opened: boolean, param?: Room): void {
-    if (!opened && param && param.cmdRoomId !== this.roomId) this.begin(param.cmdRoomId);
+    if (opened) return;
+    if (param && param.cmdRoomId !== this.roomId) this.begin(param.cmdRoomId);
+    // Its name may have been changed in the settings
+    else void this.initView();
   }
 
   private begin(roomId: number): void {
@@ -38,6 +41,7 @@ export class PanelChatGroup extends TalkPanel {
     const { roomId } = this;
     const answer = await Game.AppNetwork.sendQuiet('CmdChatFlockContentListReqMsg', { roomId }, this);
     if (!answer || roomId !== this.roomId) return false;
+    this.setTitle(answer.name || this.getTitle()!);
     const lines = sortBy([...answer.tlCmdChatFlock], ({ cmdChatItem: { id, sendTime } }) => [sendTime, Number(id)]);
     this.list.show(lines);
     return lines.some(({ cmdChatItem }) => cmdChatItem.id === wanted);

@@ -6,6 +6,7 @@ import { registerOf } from '../../../../../localserver/game/people/register';
 import { whisper } from '../../../../../localserver/game/people/whispers';
 import { advance, tap, texts, type, until } from '../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import { FW } from '../../../../framework/FW';
 import { CmdChatSubType } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
 import type { ViewAt } from '../../../../uikit';
@@ -112,6 +113,13 @@ it('shows the lines of the open group only, and reads no other', async () => {
   await settled();
   await write(PanelChatGroup, 'I am here now!');
   expect(await said(PanelChatGroup)).toEqual(['Elsewhere!', 'I am here now!']);
+  const { com } = await panel(PanelChatGroup);
+  expect(texts(com)).toContain('Other');
+  other.name = 'Bakers';
+  await Game.CtrlMgr.CtrlChat.showPanelChatGroupConfig(other.id);
+  await FW.GamePanelMgr.getRunningGamePanel()!.closePanel();
+  await settled();
+  expect(texts(com)).toContain('Bakers');
 });
 
 it.each(['private', 'group'])('lets the player read on while others write: %s', async (kind) => {
