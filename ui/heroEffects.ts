@@ -1,4 +1,4 @@
-import { column, icon, motes, part, skin, view } from './blocks';
+import { column, motes, part, picture, skin, view } from './blocks';
 import type { Colour, Move, Piece, View } from './blocks';
 
 interface Part {
@@ -27,7 +27,15 @@ const breathing = (name: string, size: number, color: Colour, top = 0): Part => 
 
 /** Large and pale, at so many pixels from the middle. */
 const gear = (name: string, size: number, x: number, y: number, degrees: number): Part => ({
-  pieces: [icon('fragmentGear', size, { name, pin: { left: x - size / 2, top: y - size / 2 }, pivot: [0.5, 0.5], alpha: 0.22 })],
+  pieces: [
+    picture('heroEffects/cogwheel', size, {
+      name,
+      pin: { left: x - size / 2, top: y - size / 2 },
+      pivot: [0.5, 0.5],
+      color: 'dust',
+      alpha: 0.3,
+    }),
+  ],
   moves: [{ of: name, ms: 24_000, rotation: [0, degrees], times: -1, ease: 'linear' }],
 });
 

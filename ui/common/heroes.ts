@@ -80,7 +80,7 @@ export default {
   ]),
   组件_通用_英雄_形象: column(FIGURE, [
     loader('加载器_背景', undefined, { pin: 0, fit: 'cover' }),
-    part('组件_特效', column({ width: 0, height: 0 }, []), { pin: {} }),
+    part('组件_特效', view({ cut: true }, column([part('中心', column({ width: 0, height: 0 }, []), { pin: {} })])), { pin: 0 }),
     loader('装载器_光芒', undefined, { pin: {} }),
     use('组件_英雄半身像', 'ui://common/组件_通用_英雄半身像', { pin: 0 }),
   ]),

@@ -23,7 +23,7 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
   private skeleton: Skeleton | undefined;
   private pool: PoolCacheSkeleton | undefined;
   private readonly effect = new Guest();
-  /** How the row of the hero on show changes his figure. */
+  /** How the row of the hero on show changes his picture or figure. */
   private figure: { readonly scale: number; readonly offsetY: number } | undefined;
 
   updateByRefId(refId: number): void {
@@ -33,11 +33,10 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
     const { ani, aniEffect, imageScale, imageScale0, imageOffsetY = 0 } = hero.refData;
     const own = this.getJsonData<{ scale?: number; offsetY?: number }>();
     const scale = own?.scale ?? ((EngineUtil.isFullPhone ? imageScale : imageScale0) || 1);
-    if (ani) this.showFigure(ani, aniEffect, scale, own?.offsetY ?? imageOffsetY);
-    else {
-      this.tm('加载器_英雄头像').url = hero.image ?? '';
-      this.tm('加载器_英雄头像').setScale(scale);
-    }
+    this.figure = { scale, offsetY: own?.offsetY ?? imageOffsetY };
+    this.fitFigure();
+    if (ani) this.showFigure(ani, aniEffect);
+    else this.tm('加载器_英雄头像').url = hero.image ?? '';
   }
 
   updateByCmdX({ refId }: { readonly refId: number }): void {
@@ -61,11 +60,9 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
     this.resetItem();
   }
 
-  private showFigure(address: string, effect: string | undefined, scale: number, offsetY: number): void {
+  private showFigure(address: string, effect: string | undefined): void {
     const [node, above] = [this.tm('组件_动画节点'), this.tm('组件_特效节点')];
     this.tmc('形象类型').selectedPage = '动画';
-    this.figure = { scale, offsetY };
-    this.fitFigure();
     this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
     this.skeleton = this.pool.getFromPool();
     node.displayObject!.addChild(this.skeleton);
@@ -77,15 +74,18 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
     this.fitFigure();
   }
 
-  /** It lies where a picture of the same hero would. */
+  /** Cut at the waist, he stands on the lower edge. */
   private fitFigure(): void {
     if (!this.figure) return;
     const { offsetY, scale } = this.figure;
     const fit = Math.min(this.width / SIZE.width, this.height / SIZE.height);
-    const below = (this.height - SIZE.height * fit) / 2;
+    const picture = this.tm('加载器_英雄头像');
+    picture.setScale(scale);
+    // It lies in the middle of its room
+    picture.shiftY = ((this.height - SIZE.height * fit) / 2) * scale;
     for (const each of [this.tm('组件_动画节点'), this.tm('组件_特效节点')]) {
       each.setScale(scale * fit);
-      each.shiftY = (offsetY * fit - below) * scale;
+      each.shiftY = offsetY * fit * scale;
     }
   }
 }

@@ -22,7 +22,7 @@ export class ViewHeroImageBg extends Component<ShapeAt<'ui://common/组件_通�
     this.tm('加载器_背景').url = hero.imageBg ?? '';
     this.tm('组件_英雄半身像').updateByRefId(refId);
     const effect = Game.RefMgr.RefHeroType.getData(hero.refData.type)?.professionBgEffect;
-    if (effect) void this.effect.show(effect, this.tm('组件_特效'));
+    if (effect) void this.effect.show(effect, this.tm('组件_特效', '中心'));
   }
 
   updateByCmdX({ refId }: { readonly refId: number }): void {

@@ -89,10 +89,10 @@ it('draws them as large as their rows say for the screen, unless the view does',
   image.updateByRefId(DUSTY);
   const node = image.tm('组件_动画节点');
   expect([node.scaleX, node.shiftY]).toEqual([2, 20]);
-  // A figure keeps to the room of the view, as a picture does
+  // It stands on the lower edge of a view that is too high for it, as a picture does
   image.setSize(260, 400);
   await advance(50);
-  expect([node.scaleX, node.shiftY]).toEqual([1, -40]);
+  expect([node.scaleX, node.shiftY, picture.shiftY]).toEqual([1, 10, 50]);
 
   const window = overCity('ui://common/组件_通用_英雄_窗口背景_半身像');
   const figure = window.tm('组件_英雄半身像');
