@@ -243,9 +243,11 @@ const riddles = eventPage(
   '元宵答题',
   [text('', 'body', '使节带着灯谜来到皇城附近，拜访他就能得到答题卷', { wrap: true }), period()],
   [
-    column({ grow: 1, pad: 20, gap: 18, along: 'between', across: 'center' }, [
-      row({ skin: 'bubble', shown: 使节('消失'), keep: true }, [text('', 'label', '我的灯笼里藏着谜语，来猜猜吧！')]),
-      part('', envoy(), { when: [[any(使节('出现'), 使节('结束了')), { alpha: 0.25 }]] }),
+    column({ grow: 1, pad: 20, gap: 18, across: 'center' }, [
+      column({ grow: 1, gap: 18, along: 'center', across: 'center' }, [
+        row({ skin: 'bubble', shown: 使节('消失'), keep: true }, [text('', 'label', '我的灯笼里藏着谜语，来猜猜吧！')]),
+        part('', envoy(), { when: [[any(使节('出现'), 使节('结束了')), { alpha: 0.25 }]] }),
+      ]),
       column({ skin: 'panel.dark', gap: 8, minWidth: 420, across: 'center' }, [
         text('', 'label', '使节出现倒计时', { shown: 使节('出现') }),
         text('', 'label', '使节离开倒计时', { shown: 使节('消失') }),
@@ -271,7 +273,7 @@ const riddle = view(
       ],
     },
   },
-  popup('元宵灯谜', { width: 590, height: 850 }, [
+  popup('元宵灯谜', { width: 590, height: 850, tall: true }, [
     row({ skin: 'panel.dark', gap: 14, height: 150 }, [
       skin('光芒', 'rays', { width: 260, height: 260, pin: { left: -70 }, pivot: [0.5, 0.5], alpha: 0 }),
       icon('lantern', 96, { name: '灯笼', pivot: [0.5, 0.5] }),
