@@ -157,7 +157,8 @@ export default {
               ]),
               text('文本_说明', 'note', '英雄昼夜不停地收集荣誉。', { ink: 'inkSoft', wrap: true }),
               progress('进度条_挂机', 'leaf'),
-              button('按钮_挂机', 'claim', '收取', { sign: 'medal', self: 'stretch' }),
+              // The hand that points at it lies over the footer
+              button('按钮_挂机', 'claim', '收取', { sign: 'medal', self: 'stretch', order: 1 }),
             ]),
           ]),
         ]),
