@@ -223,6 +223,8 @@ export interface TextChild extends ChildBase {
   valign?: 'top' | 'middle' | 'bottom';
   /** As many lines as it takes; else one line. */
   wrap?: boolean;
+  /** At most so many of them. The last one ends in dots where there are more words. */
+  lines?: number;
   /** What gives way when the words don't fit: the font size, or the field's width and height, or its height. */
   auto?: 'none' | 'shrink' | 'both' | 'height';
   letterSpacing?: number;
@@ -325,6 +327,8 @@ export interface PlaceData {
   maxWidth?: number;
   minHeight?: number;
   maxHeight?: number;
+  /** On a taller screen than the usual one its height, or the most that it may have, is as much more as that has below the notch. */
+  tall?: boolean;
   /** Share of the room that is left. */
   grow?: number;
   /** Out of the row, at the edges of the box around it: opposite edges stretch, an axis without an edge is centred. */

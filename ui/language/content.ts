@@ -24,13 +24,20 @@ export type TextOptions = ChildOptions<'words' | 'style' | 'ink' | 'size'> &
   Written & {
     /** As many lines as it takes; else one line that shrinks to its room. */
     wrap?: boolean;
+    /** So many lines at most: dots end what has no room in them. */
+    lines?: number;
     /** Never shrinks nor breaks, and reaches beyond the edge if it must. */
     whole?: boolean;
   };
 
 const words =
   (more: Partial<TextChild>) =>
-  <N extends string>(name: N, style: Style, words = '', { align, on, wrap, whole, ...options }: TextOptions = {}): Piece<N> =>
+  <N extends string>(
+    name: N,
+    style: Style,
+    words = '',
+    { align, on, lines, wrap = !!lines || undefined, whole, ...options }: TextOptions = {},
+  ): Piece<N> =>
     child(
       name,
       {
@@ -38,6 +45,7 @@ const words =
         ...more,
         on,
         wrap,
+        lines,
         // Without a height of its own it is as high as its lines, and never shrinks
         auto: whole ? 'both' : wrap && (options.height ?? options.maxHeight) === undefined ? 'height' : undefined,
         align: align && SIDE[align],

@@ -65,7 +65,7 @@ export default {
       column({ skin: 'panel.parchment', gap: 10, when: [[公告下拉('下拉'), { grow: 1 }]] }, [
         row({ gap: 12, minHeight: 62 }, [
           icon('notice', 46),
-          text('文本_公告内容缩略', 'label', '', { grow: 1, shown: 公告下拉('收起') }),
+          text('文本_公告内容缩略', 'label', '', { grow: 1, lines: 1, shown: 公告下拉('收起') }),
           text('', 'label', '联盟公告', { grow: 1, shown: 公告下拉('下拉') }),
           button('按钮_全员邮件', 'small', '全员邮件', { greys: true }),
           part(

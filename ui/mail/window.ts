@@ -54,7 +54,7 @@ export default {
     column({ grow: 1, gap: 2 }, [
       text('文本_标题', 'label'),
       text('文本_内容', 'note', '点开查看详情', { ink: 'inkSoft', shown: 邮件类型('战报') }),
-      text('文本_摘要', 'note', '', { ink: 'inkSoft', wrap: true, shown: 邮件类型('系统', '联盟', '收藏') }),
+      text('文本_摘要', 'note', '', { ink: 'inkSoft', lines: 2, shown: 邮件类型('系统', '联盟', '收藏') }),
       text('文本_时间', 'note', '', { ink: 'link' }),
     ]),
     text('', 'label', '胜', { ink: 'good', shown: 胜败('胜') }),

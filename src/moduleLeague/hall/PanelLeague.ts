@@ -35,9 +35,6 @@ const WAYS = [
   '按钮_成员',
   '按钮_设置',
 ] as const;
-
-/** Characters of the notice that are shown while it is folded. */
-const PREVIEW = 20;
 /** `worldTypeId` of what stands in the picture. */
 const FORT = 701;
 
@@ -137,7 +134,7 @@ export class PanelLeague extends PanelFullBase {
     com.tm('联盟_成员').fill({ num: memberNum, max: maxMemberNum });
     com.tm('装载器_徽章').url = RefGame.resPath + icon;
     com.tm('装载器_颜色').url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.icon ?? '');
-    com.tm('文本_公告内容缩略').text = previewOf(this.notice || FW.G_W('公告内容'));
+    com.tm('文本_公告内容缩略').text = (this.notice || FW.G_W('公告内容')).replace(/\s+/g, ' ');
     // What the player is writing stays
     if (isNew && com.tmc('公告状态').selectedPage === '已编辑') this.readNotice();
   }
@@ -205,11 +202,4 @@ export class PanelLeague extends PanelFullBase {
     const which = forts.length > 1 ? { tlLeagueZoneId: forts } : { leagueZoneId, leagueRefId };
     menu.按钮_邀请迁城({ updateType: 1, buttonType: 4, ...which });
   }
-}
-
-/** The beginning of a text in one line. */
-function previewOf(text: string): string {
-  // Half a sign can't be shown
-  const start = text.slice(0, PREVIEW).replace(/[\uD800-\uDBFF]$/, '');
-  return start.replace(/\r\n|\n|\r/g, ' ') + (text.length > start.length ? '…' : '');
 }

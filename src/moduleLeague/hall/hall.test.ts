@@ -32,7 +32,7 @@ async function show() {
 
 it('keeps a notice that the leader is writing while others come and go', async () => {
   const com = await show();
-  expect(com.tm('文本_公告内容缩略').text).toBe('早上 一起打巨兽，傍晚一起喝汤，晚上早…');
+  expect(com.tm('文本_公告内容缩略').text).toBe('早上 一起打巨兽，傍晚一起喝汤，晚上早点睡觉，明天见。');
   await tap(com, '按钮_下拉');
   await tap(com, '按钮_编辑');
   com.tm('文本_公告内容').text = '';

@@ -2,18 +2,11 @@ import { StringUtil } from '../../framework/utils/StringUtil';
 import type { CmdMail, CmdMailView } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 
-/** What a row tells of a mail: as many characters as two lines have room for, of which Chinese ones take two. */
-const ROOM = 88;
-
-/** The first words of a mail, for its row. */
-export function excerptOf({ content }: CmdMailView): string {
-  const words = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content)
+/** The words of a mail for its row, which shows the first of them. */
+export const excerptOf = ({ content }: CmdMailView): string =>
+  Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content)
     .replace(/(?:<(?:br|ps)>|\s)+/g, ' ')
     .trim();
-  const shown = StringUtil.cutByCharLength(words, ROOM);
-  // Without the beginning of a word, or a full stop
-  return shown === words ? words : `${shown.replace(/ [\w'’-]+$|[.。]$/, '')}…`;
-}
 
 /**
  * A mail to a whole league, with its sender, as a text with markup. What players write shows as they wrote it, but for the

@@ -31,6 +31,7 @@ export class Text<V extends string = string> extends Styled implements Painter {
   private values: Map<string, string> | undefined;
   private _singleLine = true;
   private _autoSize: AutoSize = 'none';
+  private mostLines: number | undefined;
 
   /** Font size that was asked for; the words may have to be smaller. */
   private size = 20;
@@ -151,8 +152,9 @@ export class Text<V extends string = string> extends Styled implements Painter {
   }
 
   override setup(design: ChildBase): void {
-    const { wrap, auto } = design as TextChild;
+    const { wrap, auto, lines } = design as TextChild;
     this._singleLine = !wrap;
+    this.mostLines = lines;
     if (auto) this._autoSize = auto;
     super.setup(design);
   }
@@ -275,7 +277,9 @@ export class Text<V extends string = string> extends Styled implements Painter {
     this.linesSize = size;
     this.linesRoom = room;
     this.linesVersion = fonts.version;
-    return (this.lines = font ? setGlyphs(this.shownWords, font, this, size, room) : setLines(this.spans(), this, size, room));
+    return (this.lines = font
+      ? setGlyphs(this.shownWords, font, this, size, room)
+      : setLines(this.spans(), this, size, room, this.mostLines));
   }
 
   protected leftOf(lines: { readonly width: number }): number {

@@ -4,8 +4,8 @@ import { setLines } from './lines';
 
 // Tests measure Chinese one em wide, all else half an em
 const setting = { family: 'serif', weight: 700, letterSpacing: 0, lineSpacing: 0 };
-const lines = (text: string, room: number, size = 20): string[] =>
-  setLines(parseMarkup(text), setting, size, room).lines.map((line) => line.parts.map((part) => part.words).join('|'));
+const lines = (text: string, room: number, most?: number): string[] =>
+  setLines(parseMarkup(text), setting, 20, room, most).lines.map((line) => line.parts.map((part) => part.words).join('|'));
 
 it.each([
   // "Go to " is 60 wide, the space at the end of a line needs no room
@@ -18,6 +18,17 @@ it.each([
   // What belongs together stays so over a change of colour
   ['到[color=#f00]10[/color]%了', 40, ['到', '10|%', '了']],
 ])('breaks %j for %d pixels', (text, room, expected) => expect(lines(text, room)).toEqual(expected));
+
+it.each([
+  ['Go to war', 50, 2, ['Go to', 'war']],
+  ['Go to war at dawn', 60, 2, ['Go to', 'war…']],
+  ['Go to war', 49, 1, ['Go…']],
+  ['领取，奖励，再来', 80, 1, ['领取…']],
+  ['领取奖励，再来', 80, 1, ['领取奖…']],
+  ['one\ntwo', 200, 1, ['one…']],
+])('ends %j for %d pixels after so many lines: %d', (text, room, most, expected) =>
+  expect(lines(text, room, most)).toEqual(expected),
+);
 
 it('makes room for a picture, and centres the words on it', () => {
   const {

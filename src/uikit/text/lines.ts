@@ -39,6 +39,11 @@ export interface Lines {
 export const SLACK = 0.05;
 /** From the middle of a line down to where the letters stand, in parts of their size. */
 export const BASE = 0.34;
+const DOTS = '…';
+/** Goes where dots need its room: a word, or a letter of a language without spaces. */
+const LAST = / [\w'’-]+$|.$/su;
+/** Isn't followed by dots. */
+const STOP = /[\s.,;:。，、；：]+$/u;
 /** Free pixels above and below a picture that is higher than its line. */
 const PICTURE_GAP = 2;
 
@@ -53,12 +58,16 @@ export function pictureSize({ span, size }: Pick<Part, 'span' | 'size'>): { widt
   return { width: width ?? side, height: height ?? side };
 }
 
-/** Sets spans in lines no wider than `room`, one below the other. */
-export function setLines(spans: readonly Span[], setting: Setting, size: number, room: number): Lines {
+/** Sets spans in lines no wider than `room`, one below the other. Dots stand for what would need more lines than `most`. */
+export function setLines(spans: readonly Span[], setting: Setting, size: number, room: number, most = Infinity): Lines {
   const text = spans.length === 1 ? spans[0]!.words : spans.map((span) => span.words).join('');
   const composer = new Composer(spans, setting, size, room);
-  if (room !== Infinity) for (const piece of pieces(text)) composer.addPiece(piece);
-  else if (text.includes('\n')) for (const line of text.split(/(\n)/)) composer.addPiece(line);
+  if (room !== Infinity) {
+    for (const piece of pieces(text)) {
+      composer.addPiece(piece);
+      if (composer.count > most) return composer.cut(most);
+    }
+  } else if (text.includes('\n')) for (const line of text.split(/(\n)/)) composer.addPiece(line);
   else composer.add(text);
   return composer.finish();
 }
@@ -109,6 +118,26 @@ class Composer {
       this.advance(taken.length);
       left = left.slice(taken.length);
     }
+  }
+
+  get count(): number {
+    return this.lines.length + Number(this.parts.length > 0);
+  }
+
+  /** Only the first lines. */
+  cut(most: number): Lines {
+    this.lines.length = most;
+    const last = this.lines.at(-1)!;
+    const part = last.parts.at(-1);
+    if (part) {
+      const widthOf = (words: string): number => measure(words + DOTS, part.font, this.setting);
+      let { words } = part;
+      while (words && part.x + widthOf(words) > this.room + SLACK) words = words.replace(LAST, '');
+      part.words = words.replace(STOP, '') + DOTS;
+      part.width = measure(part.words, part.font, this.setting);
+      last.width = part.x + part.width;
+    }
+    return { lines: this.lines, width: Math.max(...this.lines.map(({ width }) => width)), height: last.top + last.height };
   }
 
   finish(): Lines {
