@@ -108,7 +108,7 @@ export default {
   组件_人气之星_排行榜_收礼: ranks('ui://activityCharm/组件_人气之星_收礼_行'),
   组件_人气之星_排行榜_送礼: ranks('ui://activityCharm/组件_人气之星_送礼_行'),
 
-  组件_人气之星_礼物记录: popup('礼物记录', { width: 600, height: 860 }, [
+  组件_人气之星_礼物记录: popup('礼物记录', { width: 600, height: 860, tall: true }, [
     list('list', 'ui://activityCharm/组件_人气之星_礼物记录_行', { grow: 1, gap: 8, scroll: 'vertical' }),
     text('', 'body', '还没有礼物', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
   ]),

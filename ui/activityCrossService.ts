@@ -196,7 +196,7 @@ export default {
     ],
     { below: [footer([use('组件_排行榜项', 'ui://async/组件_排行榜_行', { grow: 1 })])] },
   ),
-  组件_跨服战_敌服排行: popup('敌服排行', { width: 600, height: 900 }, [
+  组件_跨服战_敌服排行: popup('敌服排行', { width: 600, height: 900, tall: true }, [
     list('list', 'ui://async/组件_排行榜_行', { grow: 1, gap: 8 }),
   ]),
 
@@ -247,7 +247,7 @@ export default {
       button('按钮_伤兵撤离', 'danger', '伤兵撤离'),
     ]),
   ]),
-  组件_跨服战_前线战场_战斗_详情: popup('守军', { width: 600, height: 900 }, [
+  组件_跨服战_前线战场_战斗_详情: popup('守军', { width: 600, height: 900, tall: true }, [
     list('list', 'ui://activityCrossService/组件_前线战场_守军', { grow: 1, gap: 8 }),
   ]),
   组件_前线战场_守军: row({ skin: 'card.normal', gap: 12 }, [

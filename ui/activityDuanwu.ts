@@ -219,7 +219,7 @@ export default {
   组件_端午节_材料: material,
   组件_端午节_粽子: recipe,
   组件_端午节_制作粽子: popup('制作粽子', { width: 612 }, [
-    list('list', 'ui://activityDuanwu/组件_端午节_粽子', { gap: 10, maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://activityDuanwu/组件_端午节_粽子', { gap: 10, maxHeight: 620, tall: true, scroll: 'vertical' }),
   ]),
 
   组件_端午节_夏日特惠: eventPage(

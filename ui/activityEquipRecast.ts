@@ -170,7 +170,7 @@ export default {
     icon('check', 34, { shown: 勾选('是') }),
   ]),
 
-  组件_装备重铸_选择装备: popup('挑选装备', { width: 600, height: 940 }, [
+  组件_装备重铸_选择装备: popup('挑选装备', { width: 600, height: 940, tall: true }, [
     list('list_title', 'ui://activityEquipRecast/组件_装备重铸_选项', { columns: 3, gap: 8, along: 'stretch', scroll: false }),
     column({ skin: 'panel.board', grow: 1 }, [
       list('list', 'ui://activityEquipRecast/组件_装备重铸_装备', {

@@ -119,7 +119,7 @@ export default {
     },
   ),
 
-  组件_活动_巨兽_排行榜: popup('联盟排行', { width: 600, height: 960 }, [
+  组件_活动_巨兽_排行榜: popup('联盟排行', { width: 600, height: 960, tall: true }, [
     text('', 'note', '活动结束时，参战成员按联盟名次通过邮件领奖', { wrap: true, ink: 'inkSoft', align: 'center' }),
     list('list', 'ui://activityJushou/组件_活动_巨兽_排行榜_行', { grow: 1, gap: 8 }),
     use('组件_我的排名', 'ui://activityJushou/组件_活动_巨兽_排行榜_行', { shown: 我的排名('有') }),
@@ -148,7 +148,7 @@ export default {
     ],
   ),
 
-  组件_活动_巨兽_个人奖励: popup('个人任务', { width: 600, height: 900 }, [
+  组件_活动_巨兽_个人奖励: popup('个人任务', { width: 600, height: 900, tall: true }, [
     list('list', 'ui://activityJushou/组件_活动_巨兽_个人奖励_行', { grow: 1, gap: 10 }),
   ]),
   组件_活动_巨兽_个人奖励_行: taskRow(类型, {

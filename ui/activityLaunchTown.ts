@@ -84,7 +84,7 @@ export default {
     ],
     { help: true, height: 200 },
   ),
-  组件_发射塔争夺战_个人奖励: popup('我的奖励', { width: 600, height: 920 }, [
+  组件_发射塔争夺战_个人奖励: popup('我的奖励', { width: 600, height: 920, tall: true }, [
     row({ skin: 'panel.dark', gap: 10, pad: [18, 10] }, [
       text('', 'label', '我的积分'),
       text('文本_积分', 'number', '', { grow: 1 }),

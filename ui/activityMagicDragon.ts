@@ -51,7 +51,7 @@ export default {
       ],
     },
   ),
-  组件_活动_魔龙排行榜: popup('排行榜', { width: 600, height: 960 }, [
+  组件_活动_魔龙排行榜: popup('排行榜', { width: 600, height: 960, tall: true }, [
     list('list', 'ui://activityMagicDragon/组件_活动_魔龙排行榜_行', { grow: 1, gap: 8 }),
     use('组件_排行_自己', 'ui://activityMagicDragon/组件_活动_魔龙排行榜_行'),
   ]),

@@ -60,7 +60,7 @@ export default {
     { help: true },
   ),
   组件_活动_拯救难民列表: popup('遗迹废墟', { width: 560 }, [
-    list('list', 'ui://activityRefugee/组件_活动_拯救难民_行', { gap: 10, maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://activityRefugee/组件_活动_拯救难民_行', { gap: 10, maxHeight: 620, tall: true, scroll: 'vertical' }),
   ]),
   组件_活动_拯救难民_行: row({ press: 'card', width: 488, height: 112, gap: 16, pad: [16, 10] }, [
     loader('icon', 86),

@@ -253,7 +253,7 @@ export default {
     ]),
   ),
 
-  组件_星辰祈福_预览: column({ width: 600, height: 900 }, [
+  组件_星辰祈福_预览: column({ width: 600, height: 900, tall: true }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
     popupPage([list('list', 'ui://activityStarPray/组件_星辰祈福_预览行', { grow: 1, gap: 12 })]),
   ]),

@@ -144,7 +144,7 @@ export default {
   ),
 
   组件_夏日活动_我的西瓜: popup('我的西瓜', { width: 580 }, [
-    list('list', 'ui://activitySummer/组件_夏日活动_西瓜田', { gap: 10, maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://activitySummer/组件_夏日活动_西瓜田', { gap: 10, maxHeight: 620, tall: true, scroll: 'vertical' }),
   ]),
   组件_夏日活动_西瓜田: field,
 

@@ -154,7 +154,7 @@ export default {
   ),
   组件_神秘宝藏_排行榜_行: rankRow('treasureMap'),
 
-  组件_神秘宝藏_宝藏记录: popup('宝藏记录', { width: 600, height: 820 }, [
+  组件_神秘宝藏_宝藏记录: popup('宝藏记录', { width: 600, height: 820, tall: true }, [
     list('list', 'ui://activityTreasureFever/组件_神秘宝藏_宝藏记录_行', { grow: 1, gap: 8, scroll: 'vertical' }),
     text('', 'body', '还没有人赢得大奖', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
   ]),

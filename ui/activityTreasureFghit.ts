@@ -59,7 +59,7 @@ export default {
     { height: 210 },
   ),
 
-  组件_活动_宝藏兑换: popup('宝藏兑换', { width: 600, height: 900 }, [
+  组件_活动_宝藏兑换: popup('宝藏兑换', { width: 600, height: 900, tall: true }, [
     row({ skin: 'panel.well', gap: 12 }, [
       text('', 'note', '用巨龙宝藏里的龙鳞，换你想要的奖励', { grow: 1, wrap: true }),
       countdown(),

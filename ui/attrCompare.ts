@@ -53,7 +53,7 @@ const bonus = <N extends string = never>(more: Pieces<N> = []): Piece<'文本_�
 const line = skin('', 'divider', { height: 14 });
 
 export default {
-  组件_属性对比_主界面: popup('属性对比', { width: 600, height: 1040 }, [
+  组件_属性对比_主界面: popup('属性对比', { width: 600, height: 1040, tall: true }, [
     part(
       '组件_属性对比内容',
       view(

@@ -164,7 +164,7 @@ export default {
     text('文本_数值', 'label', '', { ink: 'good' }),
   ]),
   组件_宝藏_增益: popup('宝藏增益', {}, [
-    list('list', 'ui://baozang/组件_宝藏_增益行', { gap: 18, maxHeight: 640, scroll: 'vertical' }),
+    list('list', 'ui://baozang/组件_宝藏_增益行', { gap: 18, maxHeight: 640, tall: true, scroll: 'vertical' }),
   ]),
   组件_宝藏_增益行: column({ gap: 8 }, [
     part('组件_标题', row({ skin: 'ribbon.sky', height: 57, along: 'center' }, [text('title', 'label')])),

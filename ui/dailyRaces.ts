@@ -72,7 +72,7 @@ export const packages = {
     ),
     组件_最强指挥官_任务: step(),
     组件_最强指挥官_积分提示: overCard([text('title', 'label', '', { wrap: true })], 300),
-    组件_最强指挥官_排行榜: popup('排行榜', { width: 600, height: 940 }, [
+    组件_最强指挥官_排行榜: popup('排行榜', { width: 600, height: 940, tall: true }, [
       column({ skin: 'panel.board', grow: 1, gap: 10 }, [
         list('list', 'ui://commander/组件_最强指挥官_排行榜_行', { grow: 1, gap: 8, scroll: 'vertical' }),
         use('组件_排行榜_当前玩家', 'ui://commander/组件_最强指挥官_名次', { width: 500 }),

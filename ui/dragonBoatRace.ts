@@ -138,7 +138,7 @@ const ROW = 'ui://dragonBoatRace/组件_端午节_排行榜_行';
 export default {
   组件_端午节_龙舟竞速: race,
   组件_端午节_竞速鼓舞: cheering,
-  组件_端午节_排行榜: popup('龙舟排行', { width: 600, height: 960 }, [
+  组件_端午节_排行榜: popup('龙舟排行', { width: 600, height: 960, tall: true }, [
     rich('文本_排名', 'body', '最快的{count=100}名在节日结束后获得奖励', { wrap: true, align: 'center' }),
     column({ grow: 1 }, [
       list('list', ROW, { grow: 1, gap: 8, scroll: 'vertical' }),

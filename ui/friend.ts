@@ -38,7 +38,7 @@ const field = <N extends string>(name: N, prompt: string): Piece<N> =>
   row({ skin: 'field.normal', grow: 1, height: 62 }, [input(name, 'body', prompt, { grow: 1 })]);
 
 export default {
-  组件_好友_主界面: popup('好友', { width: 600, height: 1000 }, [
+  组件_好友_主界面: popup('好友', { width: 600, height: 1000, tall: true }, [
     players('ui://friend/组件_好友_行', nobody('还没有好友，去添加几个吧', 有好友('否'))),
     row({ gap: 14 }, [
       row({ grow: 1 }, [
@@ -68,7 +68,7 @@ export default {
     button('按钮_确定', 'primary', '发送'),
   ]),
 
-  组件_好友_请求列表: popup('好友请求', { width: 600, height: 940 }, [
+  组件_好友_请求列表: popup('好友请求', { width: 600, height: 940, tall: true }, [
     players('ui://friend/组件_好友_请求', nobody('没有新的好友请求', 有('否'))),
     row({ gap: 14 }, [
       button('按钮_全部忽略', 'secondary', '全部忽略', { grow: 1 }),
@@ -85,7 +85,7 @@ export default {
     [round('按钮_拒绝', 'cross', { size: 56 }), button('按钮_同意', 'smallPrimary', '同意')],
   ),
 
-  组件_好友_好友添加: popup('寻找好友', { width: 600, height: 1040 }, [
+  组件_好友_好友添加: popup('寻找好友', { width: 600, height: 1040, tall: true }, [
     row({ gap: 10 }, [field('文本_搜索', '玩家名称或ID'), round('按钮_搜索', 'search', { size: 62 })]),
     players('ui://friend/组件_好友_推荐', nobody('没有找到这位玩家', 搜索('空'))),
     row({ gap: 14 }, [

@@ -89,7 +89,7 @@ export default {
   ),
 
   组件_宝石矿场_打造列表: popup('打造', { width: 600 }, [
-    list('list', 'ui://gemMine/组件_宝石矿场_打造行', { gap: 10, pad: [0, 4], maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://gemMine/组件_宝石矿场_打造行', { gap: 10, pad: [0, 4], maxHeight: 620, tall: true, scroll: 'vertical' }),
     row({ skin: 'panel.parchment', gap: 12, minHeight: 84, shown: 交易中('是') }, [
       text('文本_描述', 'body', '', { grow: 1, wrap: true }),
       button('按钮_取消', 'small', '取消'),

@@ -17,6 +17,14 @@ export default {
   ]),
 
   组件_英雄_选择英雄: popup('选择英雄', { width: 600 }, [
-    column([list('list', 'ui://common/组件_英雄列表_头像', { ...CARDS, cell: [126, 210], maxHeight: 680, scroll: 'vertical' })]),
+    column([
+      list('list', 'ui://common/组件_英雄列表_头像', {
+        ...CARDS,
+        cell: [126, 210],
+        maxHeight: 680,
+        tall: true,
+        scroll: 'vertical',
+      }),
+    ]),
   ]),
 };

@@ -7,7 +7,7 @@ const 是否为空 = pages('是否为空', '否', '是');
 const 撤回显示 = pages('撤回显示', '否', '是');
 export default {
   // Who is stationed somewhere on the map
-  组件_要塞_加入战斗: popup('驻军', { width: 600, height: 880, gap: 12 }, [
+  组件_要塞_加入战斗: popup('驻军', { width: 600, height: 880, tall: true, gap: 12 }, [
     landmark([row({ gap: 6, shown: 类型('要塞') }, [icon('time', 28), text('文本_时间', 'number')])]),
     row({ gap: 28, along: 'center' }, [
       text('文本_玩家数量', 'label', '{num} 名玩家'),

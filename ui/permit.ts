@@ -153,7 +153,7 @@ export default {
   ),
   组件_王者令牌_行: step,
 
-  组件_王者令牌_购买弹窗: popup('赛季令牌', { width: 600, height: 940 }, [
+  组件_王者令牌_购买弹窗: popup('赛季令牌', { width: 600, height: 940, tall: true }, [
     row({ gap: 12 }, [
       column({ skin: 'card.normal', grow: 1, height: 190, across: 'center', gap: 6 }, [
         row({ width: 110, height: 110, along: 'center' }, [
@@ -198,7 +198,7 @@ export default {
     ]),
   ]),
   // And the tasks of a day, for windows with tabs
-  组件_挑战通信证_主页: column({ width: 600, height: 900 }, [
+  组件_挑战通信证_主页: column({ width: 600, height: 900, tall: true }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
   ]),
   组件_挑战通信证_分页_奖励: popupPage([

@@ -31,7 +31,7 @@ export default {
   }),
   组件_排行榜_英雄排行分页: tabPage([list('list', 'ui://rank/组件_排行榜_英雄', { grow: 1, gap: 8, scroll: 'vertical' })]),
 
-  组件_排行榜_单个榜: popup('排行榜', { width: 600, height: 900 }, [
+  组件_排行榜_单个榜: popup('排行榜', { width: 600, height: 900, tall: true }, [
     column({ skin: 'panel.board', grow: 1, gap: 10 }, [
       list('list', 'ui://rank/组件_排行榜_单个榜_行', { grow: 1, gap: 8, scroll: 'vertical' }),
       use('组件_排行榜_当前玩家', 'ui://rank/组件_排行榜_单个榜_行', { width: 500 }),

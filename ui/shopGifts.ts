@@ -140,7 +140,7 @@ export const packages = {
     组件_礼包: pack,
     // A single pack leaves room for the merchant
     组件_限时特卖: offered(halfFigure('', 340, { shows: 'halves/merchant', shown: 多行('否') }), '限时特卖', [
-      list('list', 'ui://specialGift/组件_礼包', { gap: 12, pad: [0, 4], maxHeight: 860, scroll: 'vertical' }),
+      list('list', 'ui://specialGift/组件_礼包', { gap: 12, pad: [0, 4], maxHeight: 860, tall: true, scroll: 'vertical' }),
     ]),
     组件_推荐礼包: offered(halfFigure('', 340, { shows: 'halves/merchant' }), '为你推荐', [
       use('组件_礼包', 'ui://specialGift/组件_礼包', { self: 'stretch' }),

@@ -32,7 +32,7 @@ export default {
 
   组件_加速弹窗_道具加速: popup('加快进度', { width: 590 }, [
     running('文本_剩余时间'),
-    list('list', 'ui://speedUp/组件_加速弹窗_道具', { gap: 8, pad: [0, 4], maxHeight: 610, scroll: 'vertical' }),
+    list('list', 'ui://speedUp/组件_加速弹窗_道具', { gap: 8, pad: [0, 4], maxHeight: 610, tall: true, scroll: 'vertical' }),
     row({ gap: 8, along: 'center' }, [text('', 'label', '可缩短'), countdown('文本_加速时间')]),
     row({ along: 'center' }, [chooser()]),
     row({ gap: 16 }, [finish('secondary'), button('按钮_使用', 'primary', '使用', { grow: 1 })]),

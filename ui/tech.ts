@@ -115,7 +115,7 @@ export default {
       ]),
     ]),
     skin('', 'divider', { height: 14 }),
-    list('list', 'ui://tech/组件_道具数量不足新_行', { gap: 10, maxHeight: 640, scroll: 'vertical', pad: [0, 8] }),
+    list('list', 'ui://tech/组件_道具数量不足新_行', { gap: 10, maxHeight: 640, tall: true, scroll: 'vertical', pad: [0, 8] }),
   ]),
   组件_道具数量不足新_行: column({ skin: 'card.normal', gap: 8, when: [[推荐('是'), { skin: 'card.selected' }]] }, [
     row({ gap: 12 }, [
@@ -159,7 +159,7 @@ export default {
   ]),
 
   组件_装备来源: popup('部件来源', { width: 600 }, [
-    list('list', 'ui://tech/组件_装备来源_行', { gap: 10, maxHeight: 640, scroll: 'vertical' }),
+    list('list', 'ui://tech/组件_装备来源_行', { gap: 10, maxHeight: 640, tall: true, scroll: 'vertical' }),
   ]),
   组件_装备来源_行: wayRow([button('按钮_前往', 'small', '前往')]),
 

@@ -138,7 +138,7 @@ export default {
       text('', 'note', '攻击', { ink: 'inkSoft', width: GAIN }),
       text('', 'note', '行军', { ink: 'inkSoft', grow: 1 }),
     ]),
-    list('list', 'ui://techCenter/组件_科技_科研中心等级_行', { gap: 6, maxHeight: 680, scroll: 'vertical' }),
+    list('list', 'ui://techCenter/组件_科技_科研中心等级_行', { gap: 6, maxHeight: 680, tall: true, scroll: 'vertical' }),
   ]),
   组件_科技_科研中心等级_行: row({ skin: 'row.odd', minHeight: 60, gap: 10 }, [
     row({ width: LEVEL, gap: 2 }, [text('', 'note', 'Lv.'), text('文本_等级', 'label')]),

@@ -4,7 +4,7 @@ const 选中 = pages('选中', '否', '是');
 
 export default {
   功能开关: popup('ECS', { width: 580 }, [
-    list('list', 'ui://test/组件_开关', { gap: 6, maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://test/组件_开关', { gap: 6, maxHeight: 620, tall: true, scroll: 'vertical' }),
     row({ gap: 12 }, [
       row({ skin: 'field.normal', height: 62, grow: 1 }, [input('in', 'body', 'frames', { grow: 1, restrict: '0-9' })]),
       button('ok', 'secondary', '确定', { width: 160 }),
@@ -16,7 +16,7 @@ export default {
   ]),
 
   功能开关2: popup('ECS', { width: 580 }, [
-    list('list', 'ui://test/组件_开关', { gap: 6, maxHeight: 620, scroll: 'vertical' }),
+    list('list', 'ui://test/组件_开关', { gap: 6, maxHeight: 620, tall: true, scroll: 'vertical' }),
     text('文本_动画数量', 'note', 'tweens: {count=12}'),
     row({ gap: 16, along: 'center' }, [
       button('ok3', 'secondary', 'reset', { width: 226 }),

@@ -1,5 +1,5 @@
 import { stage } from '../../src/engine';
-import { Component, Picture, Text } from '../../src/uikit';
+import { Component, Picture, services, Text } from '../../src/uikit';
 import type { UIObject } from '../../src/uikit';
 
 /** Of the stage. */
@@ -26,11 +26,13 @@ const LIGHT = /^(rays$|light\.)/;
 /** Where alignments put what is smaller than its room. */
 const SHARES = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
-/** Words that lie under others or under a skin, or reach over the edge of the screen. */
+/** Words that lie under others, under a skin or under the notch, or reach over the edge of the screen. */
 export function hiddenWords(view: UIObject): string[] {
   const screen: Area = { left: 0, top: 0, right: stage.width, bottom: stage.height };
   const drawn: Drawn[] = [];
   const lost: UIObject[] = [];
+  const notched: UIObject[] = [];
+  const free = services.notchHeight() - ROOM;
 
   /** In the order of drawing, as far as it lies within the panes around it. */
   const collect = (object: UIObject, pane: Area): void => {
@@ -47,11 +49,13 @@ export function hiddenWords(view: UIObject): string[] {
     drawn.push({ object, ...seen });
     // What scrolls may be on its way
     if (object instanceof Text && pane === screen && reachesOver(whole, seen)) lost.push(object);
+    if (object instanceof Text && seen.top < free) notched.push(object);
   };
   collect(view, screen);
 
   return [
     ...lost.map(({ text }) => `"${text}" reaches over the edge of the screen`),
+    ...notched.map(({ text }) => `"${text}" lies under the notch`),
     ...drawn.flatMap((below, i) => {
       const above = below.object instanceof Text && drawn.slice(i + 1).find((each) => hides(each, below));
       if (!above) return [];

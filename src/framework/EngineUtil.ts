@@ -74,6 +74,11 @@ export class EngineUtil {
     return !EngineUtil.onWeb || EngineUtil.onMobile;
   }
 
+  /** What the notch takes of the screen's height, in stage pixels. */
+  static get notchHeight(): number {
+    return EngineUtil.isFullPhone && EngineUtil.isNeedLiuHaiAdjust ? EngineUtil.liuhaiHeight : 0;
+  }
+
   /** Mini-game hosts draw a button of their own there. */
   static get isShowCloseBtn(): boolean {
     return !EngineUtil.onQQOrWxGame && !EngineUtil.onBLMiniGame;

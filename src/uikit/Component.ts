@@ -579,10 +579,10 @@ export class Component<V = any> extends UIObject implements Unsettled {
     return this.fixedHeight || this.blueprint?.data.box.height !== undefined;
   }
 
-  /** Sizes that no page and no content changes: nobody needs to measure the children for them. */
+  /** Sizes that no page, content or screen changes: nobody needs to measure the children for them. */
   private get firmBox(): BoxData | undefined {
     const { box } = this.blueprint!.data;
-    return box.when ? undefined : box;
+    return box.when || box.tall ? undefined : box;
   }
 
   override naturalWidth(): number {

@@ -21,6 +21,8 @@ export interface Services {
   /** Put in front of picture addresses in custom data. */
   resourcePath(): string;
   highDefinition(): boolean;
+  /** Stage pixels at the top of the screen that are kept free for the notch of the phone. */
+  notchHeight(): number;
   /** Name of the package that an address in named or id form belongs to. */
   packageOf(address: string): string | undefined;
   /** A loader shows something of a package that isn't added yet: to be served when it is. */
@@ -44,6 +46,7 @@ export const services: Services = {
   quotient: (amount, by) => Math.trunc(Number(((Number(amount) / Number(by)) * 100).toPrecision(12))) / 100,
   resourcePath: () => 'res/public/',
   highDefinition: () => false,
+  notchHeight: () => 0,
   packageOf: (address) => /^ui:?\/\/([^/]+)\//.exec(address)?.[1],
   needPackage: (_, address) => complain(`No package is loaded for ${address}`),
   live: () => {},

@@ -1,6 +1,6 @@
 import { hiddenWords } from '../../boot/gallery/hiddenWords';
 import { smallTexts } from '../../boot/gallery/smallTexts';
-import { Button, Component, Text } from '../../src/uikit';
+import { Button, Component, services, Text } from '../../src/uikit';
 import type { UIObject } from '../../src/uikit';
 import { coverOf, whyUnseen } from '../../tests/kit/sight';
 import type { Spot } from '../../tests/kit/sight';
@@ -71,6 +71,7 @@ function coveredButtons(view: UIObject): string[] {
   // It takes no taps, nor does anything in it
   if (!view.touchable) return [];
   const inside = view instanceof Component ? view.children.flatMap(coveredButtons) : [];
-  const cover = view instanceof Button && !whyUnseen(view) ? coverOf(view) : undefined;
+  if (!(view instanceof Button) || whyUnseen(view)) return inside;
+  const cover = view.localToGlobal().y < services.notchHeight() ? 'the notch' : coverOf(view);
   return cover ? [...inside, `${view.describe} can't be tapped under ${cover}`] : inside;
 }

@@ -216,7 +216,7 @@ const MIDDLE: [number, number] = [0.5, 0.5];
 
 const turns = ({ scale, rotation }: Looks): boolean => scale !== undefined || rotation !== undefined;
 
-const PLACE = ['width', 'height', 'minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'grow', 'self', 'keep'] as const;
+const PLACE = ['width', 'height', 'minWidth', 'maxWidth', 'minHeight', 'maxHeight', 'tall', 'grow', 'self', 'keep'] as const;
 
 /** Those of the properties that say something. */
 function pick<T extends object, K extends keyof T>(from: T, keys: readonly K[]): Pick<T, K> {

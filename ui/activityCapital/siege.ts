@@ -74,7 +74,7 @@ export default {
     use('组件_排行榜项', 'ui://async/组件_排行榜_行', { width: 520, hidden: true }),
   ]),
 
-  组件_活动_皇城争夺战_历任首领: popup('历任国王', { width: 580, height: 860 }, [
+  组件_活动_皇城争夺战_历任首领: popup('历任国王', { width: 580, height: 860, tall: true }, [
     list('list', 'ui://activityCapital/组件_活动_皇城争夺战_历任首领_项', { grow: 1, gap: 8 }),
   ]),
   组件_活动_皇城争夺战_历任首领_项: row({ skin: 'row.odd', minHeight: 92, gap: 14, when: [[自己('是'), { skin: 'row.own' }]] }, [

@@ -4,7 +4,7 @@ import type { Piece } from '../blocks';
 const ranks = (): Piece<'list'> => list('list', 'ui://async/组件_排行榜_行', { grow: 1, gap: 8 });
 
 export default {
-  组件_排行榜2: column({ width: 600, height: 900 }, [
+  组件_排行榜2: column({ width: 600, height: 900, tall: true }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
     popupPage([
       ranks(),

@@ -34,7 +34,7 @@ export const drawButton = <N extends string>(name: N, look: ButtonLook, options?
 
 /** A popup with all that a pool may bring, in `list`. */
 export const poolPreview = (title: string, section: ViewAddress): Piece<'list' | '组件_通用_弹窗'> =>
-  popup(title, { width: 600, height: 900 }, [list('list', section, { grow: 1, gap: 16, scroll: 'vertical' })]);
+  popup(title, { width: 600, height: 900, tall: true }, [list('list', section, { grow: 1, gap: 16, scroll: 'vertical' })]);
 
 export const poolSection = <N extends string>(cells: N, cell: ViewAddress): Piece<N | '文本_标题'> =>
   column({ gap: 10, on: 'panel.popup' }, [

@@ -1,5 +1,5 @@
 import { column, loader, pages, part, row, tapArea, use, view } from '../language';
-import type { ChildOptions, Condition, Piece, Pieces, Shown } from '../language';
+import type { BoxOptions, ChildOptions, Condition, Piece, Pieces, Shown } from '../language';
 
 /** Room that code makes at the top of screens with a notch. Stands first in what begins at the upper edge. */
 export const notch = (): Piece<'组件_通用_全面屏适配'> => tapArea('组件_通用_全面屏适配', { height: 0 });
@@ -12,21 +12,21 @@ const PICTURE_TABS = 199;
 /** A window over the screen, at most 600 wide. Its content gives its height, unless a list in it grows. */
 export const popup = <N extends string>(
   title: string,
-  { width = 540, height, gap = 16 }: { width?: number; height?: number; gap?: number },
+  { width = 540, height, tall, gap = 16 }: Pick<BoxOptions, 'width' | 'height' | 'tall' | 'gap'>,
   content: Pieces<N>,
 ): Piece<N | '组件_通用_弹窗'> =>
-  column({ width, height, pad: [36, 68, 36, 44], gap, on: 'panel.popup' }, [
+  column({ width, height, tall, pad: [36, 68, 36, 44], gap, on: 'panel.popup' }, [
     use('组件_通用_弹窗', 'ui://common/组件_通用_弹窗', { words: title, pin: 0 }),
     ...content,
   ]);
 
 /** Words of any length: what has no room on the screen is scrolled to. */
 export const passage = <N extends string>(content: Pieces<N>): Piece<'组件_内容'> =>
-  part('组件_内容', view({ scroll: 'vertical' }, column(content)), { self: 'stretch', maxHeight: 620 });
+  part('组件_内容', view({ scroll: 'vertical' }, column(content)), { self: 'stretch', maxHeight: 620, tall: true });
 
 /** A page of a pop-up with tabs. It lies over that as a whole. */
 export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
-  column({ width: 600, height: 900, pad: [30, 115, 30, 30] }, [
+  column({ width: 600, height: 900, tall: true, pad: [30, 115, 30, 30] }, [
     column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, content),
   ]);
 

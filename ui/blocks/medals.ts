@@ -6,7 +6,7 @@ import { countdown } from './signs';
 
 /** Sells for what players have earned, with the time until new goods come. `item` is the address of its `medalCard`. */
 export const medalShop = (title: string, item: ViewAddress) =>
-  popup(title, { width: 600, height: 900 }, [
+  popup(title, { width: 600, height: 900, tall: true }, [
     row({ gap: 10, along: 'between' }, [
       row({ gap: 6 }, [icon('medal', 36), text('文本_贡献', 'heading')]),
       row({ gap: 8 }, [text('', 'note', '刷新倒计时', { ink: 'inkSoft' }), countdown()]),

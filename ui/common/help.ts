@@ -4,7 +4,7 @@ import type { Piece, ViewAddress } from '../blocks';
 /** As high as its words, up to a screen that still shows what lies around it. */
 const explained = (words: ViewAddress, { width = 540, gap = 0, closes = '按钮_确定' } = {}): Piece =>
   popup('提示', { width, gap: 20 }, [
-    list('list', words, { gap, minHeight: 80, maxHeight: 700, scroll: 'vertical' }),
+    list('list', words, { gap, minHeight: 80, maxHeight: 700, tall: true, scroll: 'vertical' }),
     row({ height: 74, along: 'center' }, [button(closes, 'secondary', '确定', { width: 240 })]),
   ]);
 

@@ -60,7 +60,7 @@ export default {
     ),
   ]),
 
-  模板_通用_弹框_分页: column({ width: 600, height: 900 }, [
+  模板_通用_弹框_分页: column({ width: 600, height: 900, tall: true }, [
     tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
     use('组件_通用_弹窗', 'ui://common/组件_通用_弹窗', { pin: 0 }),
     row({ pad: [38, 50, 38, 0], gap: 10 }, [

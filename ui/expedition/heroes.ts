@@ -14,6 +14,7 @@ export default {
         lineGap: 12,
         pad: [4, 10],
         maxHeight: 620,
+        tall: true,
         scroll: 'vertical',
       }),
     ]),

@@ -37,7 +37,7 @@ export default {
           ),
         ]),
       ),
-      { self: 'stretch', maxHeight: 780 },
+      { self: 'stretch', maxHeight: 780, tall: true },
     ),
   ]),
 

@@ -21,7 +21,7 @@ export default {
 
   组件_英雄_技能兑换: popup('技能兑换', { width: 590 }, [
     text('title', 'body', '', { ink: 'inkSoft', wrap: true, align: 'center' }),
-    list('list', 'ui://hero/组件_英雄_技能兑换_行', { gap: 8, maxHeight: 660, scroll: 'vertical' }),
+    list('list', 'ui://hero/组件_英雄_技能兑换_行', { gap: 8, maxHeight: 660, tall: true, scroll: 'vertical' }),
   ]),
   组件_英雄_技能兑换_行: row({ skin: 'card.normal', gap: 12 }, [
     goods('组件_通用_物品', 76),

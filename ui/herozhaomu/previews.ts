@@ -9,7 +9,7 @@ export default {
   组件_英雄_招募预览_格: poolCell(),
 
   组件_英雄_概率: popup('概率', { width: 580 }, [
-    column([list('列表', 'ui://herozhaomu/组件_英雄_概率_行', { maxHeight: 620, scroll: 'vertical' })]),
+    column([list('列表', 'ui://herozhaomu/组件_英雄_概率_行', { maxHeight: 620, tall: true, scroll: 'vertical' })]),
     row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
   ]),
   组件_英雄_概率_行: row(

@@ -22,6 +22,8 @@ export interface Place {
   maxWidth?: number;
   minHeight?: number;
   maxHeight?: number;
+  /** On a taller screen than the usual one `height` and `maxHeight` are as much more. */
+  tall?: true;
   /** Share of the room that is left. */
   grow?: number;
   pin?: Pin;

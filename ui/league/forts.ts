@@ -33,7 +33,7 @@ const 前往 = pages('前往', '无', '否', '是');
 const 满级 = pages('满级', '否', '是');
 
 export default {
-  组件_联盟_领地: column({ width: 600, height: 900 }, [
+  组件_联盟_领地: column({ width: 600, height: 900, tall: true }, [
     use('组件_通用_弹窗', 'ui://common/组件_通用_弹窗', { pin: 0, words: '领地' }),
     row({ pad: [38, 50, 38, 0], gap: 10 }, [use('分页列表', 'ui://common/组件_分页列表1', { grow: 1, order: 1 }), help()]),
   ]),

@@ -10,7 +10,7 @@ const nobody = (words: string, shown: ReturnType<typeof 我的>) =>
 
 export default {
   /** Members who wait for help, and what the player has earned by giving it. */
-  组件_联盟_帮助: popup('联盟帮助', { width: 600, height: 1040, gap: 10 }, [
+  组件_联盟_帮助: popup('联盟帮助', { width: 600, height: 1040, tall: true, gap: 10 }, [
     column({ skin: 'card.normal', gap: 10 }, [
       row({ gap: 10 }, [
         icon('medal', 40),

@@ -88,7 +88,7 @@ const ranking = (item: '战力' | '贡献'): Piece<'list' | '组件_排名_自�
   ]);
 
 export default {
-  组件_联盟_成员界面: popup('联盟成员', { width: 600, height: 1080, gap: 12 }, [
+  组件_联盟_成员界面: popup('联盟成员', { width: 600, height: 1080, tall: true, gap: 12 }, [
     list('列表', 'ui://league/组件_联盟_成员_行', { grow: 1, gap: 8 }),
     row({ along: 'center', shown: 底栏('批量管理') }, [
       button('按钮_批量管理', 'secondary', '批量管理', { sign: 'check', minWidth: 300 }),
@@ -176,7 +176,7 @@ export default {
     button('按钮_确定', 'primary', '确定'),
   ]),
 
-  组件_联盟_申请: popup('入盟申请', { width: 600, height: 940 }, [
+  组件_联盟_申请: popup('入盟申请', { width: 600, height: 940, tall: true }, [
     column({ skin: 'panel.board', grow: 1, pad: 8 }, [
       list('列表', 'ui://league/组件_联盟_申请_行', { grow: 1, gap: 8 }),
       text('', 'body', '现在没有人申请加入', {

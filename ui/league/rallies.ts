@@ -9,7 +9,7 @@ const 成员按钮 = pages('按钮', '无', '加速', '遣返', '遣返加速');
 
 export default {
   /** Friends who gather to fight together. */
-  组件_联盟_加入战斗: popup('集结', { width: 600, height: 900, gap: 12 }, [
+  组件_联盟_加入战斗: popup('集结', { width: 600, height: 900, tall: true, gap: 12 }, [
     landmark([
       row({ gap: 12 }, [
         text('', 'note', '集结中', { ink: 'good', when: [[进攻状态('行军中'), { words: '行军中', ink: 'bad' }]] }),

@@ -26,7 +26,7 @@ export default {
   ]),
 
   /** What members of each rank may do. */
-  组件_联盟_权限: popup('职位权限', { width: 600, height: 1000, gap: 8 }, [
+  组件_联盟_权限: popup('职位权限', { width: 600, height: 1000, tall: true, gap: 8 }, [
     row({ pad: [12, 0], gap: 4 }, [
       text('', 'note', '', { grow: 1 }),
       ...RANKS.map((rank) => text('', 'label', rank, { width: 46, align: 'center' })),

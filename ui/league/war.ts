@@ -85,7 +85,7 @@ const timeLeft = <N extends string>(name: N, shown: Condition): Piece<N> =>
 
 export default {
   /** What the league gathers for. */
-  组件_联盟_战斗入口: popup('联盟战争', { width: 600, height: 1040, gap: 12 }, [
+  组件_联盟_战斗入口: popup('联盟战争', { width: 600, height: 1040, tall: true, gap: 12 }, [
     row({ skin: 'row.own', minHeight: 84, gap: 14 }, [
       icon('rally', 52),
       column({ grow: 1, gap: 4 }, [
@@ -141,7 +141,7 @@ export default {
   ]),
 
   /** How fights of its members with others have ended. */
-  组件_联盟_战争记录: popup('战争记录', { width: 600, height: 900 }, [
+  组件_联盟_战争记录: popup('战争记录', { width: 600, height: 900, tall: true }, [
     column({ grow: 1 }, [
       list('列表_记录', 'ui://league/组件_联盟_战争记录_行', { grow: 1, gap: 10, scroll: 'vertical' }),
       noTask('还没有打过仗。和平也挺好。'),
@@ -158,7 +158,7 @@ export default {
   ]),
 
   /** Sends idle soldiers to rallies while the player is busy. */
-  组件_联盟_自动加入: popup('自动加入集结', { width: 580, height: 960, gap: 12 }, [
+  组件_联盟_自动加入: popup('自动加入集结', { width: 580, height: 960, tall: true, gap: 12 }, [
     row({ skin: 'card.normal', minHeight: 112, gap: 14 }, [
       icon('rally', 64, { when: [[开关('关闭'), { alpha: 0.45 }]] }),
       column({ grow: 1, gap: 6 }, [

@@ -102,7 +102,7 @@ const content = view(
 export default {
   组件_邮件_战报: view(
     { start: [翻页类型('无')] },
-    popup('战报', { width: 600, height: 1040, gap: 14 }, [
+    popup('战报', { width: 600, height: 1040, tall: true, gap: 14 }, [
       part('组件_邮件_战报内容', content, { grow: 1 }),
       row({ height: 74, gap: 10, along: 'center' }, [
         round('按钮_删除', 'remove', { size: 66, shown: 显示按钮('有') }),

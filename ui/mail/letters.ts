@@ -22,7 +22,7 @@ const steps = <N extends string>(left: Pieces<N>): Piece<N | Pager> =>
 
 /** A letter with its title and time. */
 const letter = <N extends string, M extends string>(content: Pieces<N>, left: Pieces<M>) =>
-  popup<N | M | Pager | '文本_标题' | '文本_时间'>('邮件', { width: 600, height: 900, gap: 14 }, [
+  popup<N | M | Pager | '文本_标题' | '文本_时间'>('邮件', { width: 600, height: 900, tall: true, gap: 14 }, [
     column({ gap: 2 }, [text('文本_标题', 'heading'), text('文本_时间', 'note', '', { ink: 'inkSoft' })]),
     ...content,
     steps(left),
@@ -71,7 +71,7 @@ export default {
     text('文本_属性数据', 'label'),
   ]),
 
-  组件_邮件_采集报告: popup('采集报告', { width: 600, height: 1040, gap: 14 }, [
+  组件_邮件_采集报告: popup('采集报告', { width: 600, height: 1040, tall: true, gap: 14 }, [
     list('列表_道具', 'ui://mail/组件_邮件_采集报告_行', { grow: 1, gap: 10, pad: [0, 8], scroll: 'vertical' }),
     steps([round('按钮_批量删除', 'remove', { size: 66 })]),
   ]),

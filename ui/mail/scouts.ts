@@ -11,7 +11,7 @@ const 战力 = pages('战力', '无', '有');
 const 掠夺 = pages('掠夺', '无', '有');
 
 export default {
-  组件_邮件_侦查邮件: popup('侦查报告', { width: 600, height: 1040, gap: 14 }, [
+  组件_邮件_侦查邮件: popup('侦查报告', { width: 600, height: 1040, tall: true, gap: 14 }, [
     list('列表_侦查邮件', 'ui://mail/组件_邮件_侦查邮件_行', { grow: 1, gap: 10, pad: [0, 8], scroll: 'vertical' }),
     row({ height: 74, along: 'between' }, [
       round('按钮_删除', 'remove', { size: 66 }),
@@ -36,7 +36,7 @@ export default {
     ]),
   ]),
 
-  组件_邮件_侦查邮件详细信息: popup('侦查报告', { width: 600, height: 900, gap: 14 }, [
+  组件_邮件_侦查邮件详细信息: popup('侦查报告', { width: 600, height: 900, tall: true, gap: 14 }, [
     row({ on: 'panel.dark', pad: [6, 16], gap: 8 }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/night' }),
       row({ width: 64 }, [round('按钮_左翻页', 'left', { size: 64 })]),

@@ -71,7 +71,7 @@ const looks = (item: ViewAddress): Piece<'list'> =>
 
 /** The same in a window of its own. */
 const popupPage = <N extends string>(preview: Pieces<N>, item: ViewAddress) =>
-  column({ width: 600, height: 900, pad: [30, 62, 30, 34] }, [
+  column({ width: 600, height: 900, tall: true, pad: [30, 62, 30, 34] }, [
     column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, [
       show(preview),
       list('list', item, { grow: 1, columns: 3, gap: 8, lineGap: 8, pad: [0, 4], scroll: 'vertical' }),
@@ -204,7 +204,9 @@ export default {
     ]),
   ]),
 
-  组件_装饰_弹窗界面: popup('', { width: 600, height: 900 }, [use('分页列表', 'ui://common/组件_分页列表1', { hidden: true })]),
+  组件_装饰_弹窗界面: popup('', { width: 600, height: 900, tall: true }, [
+    use('分页列表', 'ui://common/组件_分页列表1', { hidden: true }),
+  ]),
   组件_装饰_头像框: popupPage([portrait('组件_通用_头像', 160, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
   组件_装饰_聊天气泡: popupPage(
     [row({ grow: 1, along: 'center' }, [bubble('组件_聊天气泡', '你好！')])],

@@ -11,7 +11,7 @@ const ribbon = (words: string, look: 'gold' | 'sky', shown: ReturnType<typeof �
   row({ skin: `ribbon.${look}`, minWidth: 116, height: 46, along: 'center', shown }, [text('', 'small', words)]);
 
 export default {
-  组件_服务器列表: popup('选择服务器', { width: 592, height: 880 }, [
+  组件_服务器列表: popup('选择服务器', { width: 592, height: 880, tall: true }, [
     row({ grow: 1, gap: 10 }, [
       list('列表_服务器选择列表', 'ui://serverList/组件_服务器分组', { width: 164, gap: 8, self: 'stretch' }),
       column({ skin: 'panel.well', grow: 1, pad: 8, self: 'stretch' }, [

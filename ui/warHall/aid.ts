@@ -5,7 +5,7 @@ const 详情 = pages('详情', '无', '有');
 const 性别 = pages('性别', '男', '女');
 
 export default {
-  组件_战争大厅_援助: popup('援军', { width: 600, height: 860 }, [
+  组件_战争大厅_援助: popup('援军', { width: 600, height: 860, tall: true }, [
     column({ skin: 'panel.board', grow: 1 }, [
       list('list', 'ui://warHall/组件_战争大厅_援助_行', { grow: 1, gap: 10, scroll: 'vertical', shown: 空('否') }),
       text('', 'body', '还没有朋友派兵来。联盟的伙伴会来帮忙。', {

@@ -128,7 +128,7 @@ export default {
     ]),
   ),
 
-  组件_战争演习_个人排行榜: popup('伤害排行', { width: 600, height: 900 }, [
+  组件_战争演习_个人排行榜: popup('伤害排行', { width: 600, height: 900, tall: true }, [
     column({ skin: 'panel.board', grow: 1 }, [
       list('list', 'ui://warHall/组件_战争演习_伤害_行', { grow: 1, gap: 8, scroll: 'vertical' }),
     ]),

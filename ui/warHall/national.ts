@@ -57,7 +57,7 @@ export default {
   ]),
   组件_战争演习_积分_行: rankRow('medal'),
 
-  组件_战争演习_挑战列表: popup('选择对手', { width: 600, height: 860 }, [
+  组件_战争演习_挑战列表: popup('选择对手', { width: 600, height: 860, tall: true }, [
     row({ along: 'between', gap: 12 }, [
       text('文本_挑战次数', 'label', '今日剩余次数：{num}'),
       button('按钮_刷新', 'small', '刷新', { sign: 'refresh' }),
@@ -78,7 +78,7 @@ export default {
     button('按钮_挑战', 'smallPrimary', '挑战'),
   ]),
 
-  组件_战争演习_挑战记录: popup('演习记录', { width: 600, height: 860 }, [
+  组件_战争演习_挑战记录: popup('演习记录', { width: 600, height: 860, tall: true }, [
     column({ skin: 'panel.board', grow: 1 }, [
       list('list', 'ui://warHall/组件_战争演习_挑战记录_行', { grow: 1, gap: 10, scroll: 'vertical' }),
       text('', 'body', '还没有演习过', { ink: 'inkSoft', pin: {}, shown: 空('是') }),

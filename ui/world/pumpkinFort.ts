@@ -77,7 +77,7 @@ const tab = <N extends string>(name: N, words: string): Piece<N> =>
   );
 
 export default {
-  组件_联盟南瓜灯: popup('联盟南瓜灯', { width: 600, height: 1010, gap: 12 }, [
+  组件_联盟南瓜灯: popup('联盟南瓜灯', { width: 600, height: 1010, tall: true, gap: 12 }, [
     stage(),
     row({ gap: 10 }, [
       icon('league', 34),

@@ -30,7 +30,7 @@ export default {
     ]),
   ),
   // Lists those that the player has noted
-  组件_收藏夹_主界面: popup('收藏夹', { width: 600, height: 900, gap: 8 }, [
+  组件_收藏夹_主界面: popup('收藏夹', { width: 600, height: 900, tall: true, gap: 8 }, [
     list('分页列表', 'ui://common/按钮_分页1', { flow: 'row', along: 'stretch', gap: 6, height: 66, pad: [0, 12, 0, 0] }),
     column({ grow: 1 }, [
       list('收藏夹列表', 'ui://world2/组件_收藏夹_地点', { grow: 1, gap: 8 }),

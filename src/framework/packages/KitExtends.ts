@@ -3,6 +3,7 @@ import { services } from '../../uikit';
 import type { Services } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { only } from '../base/only';
+import { EngineUtil } from '../EngineUtil';
 import { EventProxy } from '../event/EventProxy';
 import { Func } from '../Func';
 import { FW } from '../FW';
@@ -45,6 +46,7 @@ export class KitExtends extends BaseImpl {
       quotient: (amount, by) => Number(BigNumberUtil.dividedBy(amount, by)),
       resourcePath: () => RefFW.resPath,
       highDefinition: () => FW.isHDRes,
+      notchHeight: () => EngineUtil.notchHeight,
       packageOf: (address) => PackageMgr.instance.getPackageNameByUrl(address),
       needPackage: (name, address, picture) => {
         PackageMgr.tmPkgDepend.add(name);

@@ -1,8 +1,9 @@
-import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { tap, texts } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Client } from '../../../tests/kit/game';
 import { stage } from '../../engine';
+import { EngineUtil } from '../../framework/EngineUtil';
 import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
 import { PanelRank } from './PanelRank';
@@ -67,17 +68,32 @@ it('shows a hero of the ranking as his owner has him', async () => {
   );
 });
 
-it('has more room for players on a tall screen, and no more than there is on the next', async () => {
+it('has more room for players on a tall screen, all of it below the notch, and no more than there is on the next', async () => {
   const { height, width } = stage;
-  onTestFinished(() => stage.set({ width, height }));
-  const heights: number[] = [];
-  for (const tall of [1386, 1136]) {
+  const { isFullPhone, liuhaiHeight } = EngineUtil;
+  vi.spyOn(EngineUtil, 'isNeedLiuHaiAdjust', 'get').mockReturnValue(true);
+  onTestFinished(() => {
+    stage.set({ width, height });
+    Object.assign(EngineUtil, { isFullPhone, liuhaiHeight });
+    vi.restoreAllMocks();
+  });
+  const places: unknown[] = [];
+  for (const [tall, notch] of [
+    [1386, 0],
+    [1386, 54],
+    [1136, 0],
+  ] as const) {
     stage.set({ width: 640, height: tall });
+    Object.assign(EngineUtil, { isFullPhone: notch > 0, liuhaiHeight: notch });
     await (await Game.CtrlMgr.getCtrlRank())!.showPanelRankLevel();
     const ranking = await panel(PanelRankLevel);
     await settled();
-    heights.push(ranking.com.height);
+    places.push([ranking.com.y, ranking.com.height]);
     await ranking.closePanel();
   }
-  expect(heights).toEqual([1150, 900]);
+  expect(places).toEqual([
+    [118, 1150],
+    [172, 1096],
+    [118, 900],
+  ]);
 });

@@ -1,4 +1,4 @@
-import { fadeAway, guarded, isFading, stage, tween } from '../../engine';
+import { fadeAway, guarded, isFading, tween } from '../../engine';
 import type { Tween } from '../../engine';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -9,7 +9,6 @@ import { Game } from '../Game';
 import {
   autoFitLiuHai,
   checkLoadFixBg,
-  framesOf,
   getPanelBackCom,
   getPanelCloseCom,
   getPanelTitleCom,
@@ -25,19 +24,6 @@ const FADE_TIME = 120;
 /** Milliseconds in which a full screen rises, and how far. */
 const RISE_TIME = 180;
 const RISE = 60;
-
-/** A window that is designed so high fills the usual screen. */
-const WHOLE_SCREEN = 800;
-/** Of such windows. Their views are used again. */
-const designed = new WeakMap<Component, number>();
-
-/** On a taller screen such a window is as much higher, and its list shows more. */
-function fitHeight(view: Component): void {
-  if (!view.firmHeight || framesOf(view).length < 2) return;
-  const height = designed.get(view) ?? view.height;
-  designed.set(view, height);
-  if (height >= WHOLE_SCREEN) view.setSize(view.width, height + stage.height - stage.designHeight);
-}
 
 type Handler = () => unknown;
 
@@ -75,8 +61,10 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
 
     protected override placeView(view: Component): void {
       this.isFull = isFullView(view);
-      if (!this.isFull) fitHeight(view);
+      // The screen may have another size than at its last use
+      view.relayout();
       super.placeView(view);
+      if (!this.isFull) view.toCenter(0, EngineUtil.notchHeight / 2);
     }
 
     override async releaseWrap(param?: unknown): Promise<void> {

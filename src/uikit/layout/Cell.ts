@@ -2,6 +2,7 @@ import { stage } from '../../engine';
 import type { Component } from '../Component';
 import type { Condition } from '../conditions';
 import type { PlaceData, SizeChange } from '../format';
+import { services } from '../services';
 
 /** The two directions: across the screen and down. */
 export type Axis = 0 | 1;
@@ -69,7 +70,7 @@ export abstract class Cell {
   limit(axis: Axis, size: number): number {
     const { minWidth, maxWidth, minHeight, maxHeight } = this.design;
     const least = axis === ACROSS ? minWidth : minHeight;
-    const most = axis === ACROSS ? maxWidth : highest(maxHeight);
+    const most = axis === ACROSS ? maxWidth : this.heightened(maxHeight);
     if (most !== undefined && size > most) size = most;
     return least !== undefined && size < least ? least : size;
   }
@@ -87,15 +88,15 @@ export abstract class Cell {
   }
 
   protected fixed(axis: Axis): number | undefined {
-    return axis === ACROSS ? this.sizes.width : this.sizes.height;
+    return axis === ACROSS ? this.sizes.width : this.heightened(this.sizes.height);
+  }
+
+  private heightened(height: number | undefined): number | undefined {
+    return height !== undefined && this.design.tall ? height + spareHeight() : height;
   }
 }
 
-/** A limit from which on nothing else has room on a usual screen. */
-const WHOLE_SCREEN = 600;
-
-/** On a taller screen such a limit is as much higher. */
-const highest = (limit: number | undefined): number | undefined =>
-  limit !== undefined && limit >= WHOLE_SCREEN ? limit + stage.height - stage.designHeight : limit;
+/** How much higher the screen is than designed, without what its notch takes. */
+const spareHeight = (): number => stage.height - stage.designHeight - services.notchHeight();
 
 const newSpan = (): Span => ({ wanted: 0, content: 0, least: 0, grow: 0, fixed: false, stretches: false, start: 0, size: 0 });

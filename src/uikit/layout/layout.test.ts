@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { faults, loader } from '../../engine';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished } from 'vitest';
+import { faults, loader, stage } from '../../engine';
 import { block, child, column, design, row } from '../../../tests/kit/design';
 import type { Designed } from '../../../tests/kit/design';
 import { Component } from '../Component';
@@ -7,6 +7,7 @@ import { createComponent, registerClass } from '../create';
 import type { ComponentData, PackageData, PlaceData } from '../format';
 import '../kinds';
 import { addPackage } from '../Package';
+import { services } from '../services';
 
 /** Stands for a text: letters 10 wide, lines 20 high, broken anywhere. Its custom text tells the letters. */
 class Words extends Component {
@@ -249,6 +250,21 @@ describe('what changes afterwards', () => {
     // What code makes larger grows with the whole
     amount.setScale(4);
     expect(amount.localToGlobal(0, 0)).toMatchObject({ x: 10, y: 30 });
+  });
+
+  it.each([
+    ['height', { height: 100, tall: true }, 296],
+    ['limit', { maxHeight: 100, tall: true }, 296],
+    ['height of all others', { height: 100 }, 100],
+  ])('has the %s of a tall view grow by what a tall screen has below its notch', (_, place, expected) => {
+    const { notchHeight } = services;
+    stage.set({ width: 640, height: 1386 });
+    services.notchHeight = () => 54;
+    onTestFinished(() => {
+      stage.set({ width: stage.designWidth, height: stage.designHeight });
+      services.notchHeight = notchHeight;
+    });
+    expect(make(column([block(20, 500)], place)).height).toBe(expected);
   });
 
   it('gives up on a layout that never comes to rest', () => {
