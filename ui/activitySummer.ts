@@ -131,7 +131,12 @@ export default {
     '种瓜得瓜',
     [text('', 'body', '一包种子，一块瓜田，等它熟透', { wrap: true }), period()],
     [
-      column({ grow: 1, along: 'center' }, [column({ skin: 'card.normal', gap: 10, pad: [12, 24] }, [patch()])]),
+      column({ grow: 1, along: 'center' }, [
+        column({ skin: 'card.normal', gap: 10, pad: [12, 24], across: 'center' }, [
+          patch(),
+          text('文本_种子', 'note', '野怪身上今天还有{count=10}包种子给你', { ink: 'inkSoft', wrap: true }),
+        ]),
+      ]),
       row({ gap: 16, height: 110, along: 'center' }, [
         button('按钮_收获种子', 'secondary', '寻找种子', { width: 270 }),
         row([

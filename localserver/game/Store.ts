@@ -56,6 +56,11 @@ export class Store {
     return { clazz, data: this.schema.encode(clazz, message) };
   }
 
+  /** The same for rows and messages that carry one beside their own fields. */
+  extend(clazz: string, message: object) {
+    return { cmdGameExtend: { clazzName: clazz, message: this.schema.encode(clazz, message) } };
+  }
+
   unpack<T extends object>({ clazz, data }: { clazz: string; data: Uint8Array }): T {
     return this.schema.decode(clazz, data);
   }

@@ -52,6 +52,7 @@ export default {
         文本_时间: '03:20:00',
         奖励_物品_联盟: cell('diamond', 5, 50),
         奖励_物品_个人: cell('diamond', 5, 10),
+        文本_次数: { count: 3, max: 5 },
       },
     });
     finishMapCard(view, 'treasure');

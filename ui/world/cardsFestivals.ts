@@ -23,6 +23,7 @@ const 内容 = pages('内容', '无', '有');
 const 领取 = pages('状态', '可领取', '不可领', '已领取');
 
 const 倒计时 = pages('倒计时', '否', '是');
+const 个人 = pages('个人', '有', '领满');
 
 const SIGN = { size: 56 };
 
@@ -75,7 +76,16 @@ export default {
   ),
   组件_世界_巨龙宝藏信息弹窗: guest(
     countdown('文本_时间'),
-    [row({ gap: 10 }, [share('奖励_物品_联盟', '联盟奖励'), share('奖励_物品_个人', '个人奖励')])],
+    [
+      row({ gap: 10 }, [
+        share('奖励_物品_联盟', '联盟奖励'),
+        column({ grow: 1, shown: 个人('有') }, [share('奖励_物品_个人', '个人奖励')]),
+        column({ grow: 1, along: 'center', shown: 个人('领满') }, [
+          text('', 'note', '今天你的已领满，还可以帮盟友', { ink: 'inkSoft', wrap: true }),
+        ]),
+      ]),
+      text('文本_次数', 'note', '今天还有{count=5}个宝藏有你的份，每天最多{max=5}个', { ink: 'inkSoft', wrap: true }),
+    ],
     [button('按钮_出征', 'primary', '出征')],
   ),
   组件_世界_元宵弹窗: guest(

@@ -1,11 +1,5 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
-import type {
-  CmdBattleWrap,
-  CmdMailBattle,
-  CmdMailBattlePlayer,
-  CmdMarch,
-  CmdSimpleHeroInfo,
-} from '../../../src/netProto/messages';
+import type { CmdBattleWrap, CmdMailBattlePlayer, CmdMarch, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
 import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -18,7 +12,6 @@ import { remind } from '../reminders';
 import { keyed, refOf, withClick } from '../requests';
 import type { Session } from '../Session';
 import { settingOf } from '../settings';
-import type { Store } from '../Store';
 import type { Cell } from '../world/land';
 import { helpsLeft } from '../world/helping';
 import { BEHEMOTH, CAMP, CITY } from '../world/things';
@@ -132,17 +125,13 @@ const HUNTS = new Map([
 const LIMIT = settingOf('checkMailDetailLimitNumber');
 
 function detailsFor({ id, store }: Role, { at: { worldType }, attacker, comrades = [], defender, outcome, points }: Fought) {
-  const extend = (...message: Parameters<Store['pack']>): Pick<CmdMailBattle, 'cmdGameExtend'> => {
-    const { clazz: clazzName, data } = store.pack(...message);
-    return { cmdGameExtend: { clazzName, message: data } };
-  };
-  if (points !== undefined) return { battleType: DRAGON, ...extend('CmdMailBattleMagicDragonExtend', { point: points }) };
+  if (points !== undefined) return { battleType: DRAGON, ...store.extend('CmdMailBattleMagicDragonExtend', { point: points }) };
   if (worldType === CITY)
     return { battleType: RAID, displayDefence: outcome.isWon || powerOf(defender) < LIMIT * powerOf(attacker) };
   const battleType = HUNTS.get(worldType) ?? 0;
   const hasJoined = battleType && comrades.some(({ player }) => player.id === id);
   const times = helpsLeft(store, worldType);
-  return { battleType, ...(hasJoined ? extend('CmdMailBattleTeamMateRewardTimeExtend', { times }) : {}) };
+  return { battleType, ...(hasJoined ? store.extend('CmdMailBattleTeamMateRewardTimeExtend', { times }) : {}) };
 }
 
 /** Writes to a player how a fight on the map has ended for him. Who is in the game is told at once. */
@@ -174,10 +163,9 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     ? keyed('event_battle', `X:${at.x} Y:${at.y}`)
     : keyed(isAway ? 'event_player_ambush' : 'event_player_fought', opponent);
   const msg = withClick(text, { mailId: mail.id });
-  const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isWin });
   session?.push('CmdEventBroMsg', () => {
     remind(role.store);
-    return { tlCmdEvent: [{ type: BATTLE, msg, cmdGameExtend: { clazzName, message } }] };
+    return { tlCmdEvent: [{ type: BATTLE, msg, ...role.store.extend('CmdBatterResult', { result: isWin }) }] };
   });
 }
 

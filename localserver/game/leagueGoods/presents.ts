@@ -5,7 +5,7 @@ import { sumOf } from '../../../src/script/ref/sumOf';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';
-import { lasting } from '../daily';
+import { daily, lasting } from '../daily';
 import type { GameServer } from '../GameServer';
 import { leagueOf } from '../people/leagues';
 import { registerOf } from '../people/register';
@@ -27,7 +27,13 @@ const {
   dailyLeaguePresentLimit: limit,
   normalPresentResetHour: resetHour,
   rarePresentAliveTime: alive,
-} = settingsIn<{ dailyLeaguePresentLimit: number; normalPresentResetHour: number; rarePresentAliveTime: number }>('leagueConfig');
+  dailyHunterPresentLimit,
+} = settingsIn<{
+  dailyLeaguePresentLimit: number;
+  normalPresentResetHour: number;
+  rarePresentAliveTime: number;
+  dailyHunterPresentLimit: number;
+}>('leagueConfig');
 
 /** Rows of the table. */
 export const CARE = [1, 2, 3] as const;
@@ -73,6 +79,13 @@ const shelves = lasting((): Shelf => ({
 
 const today = (): number => dayOf(now(), resetHour);
 
+/** Presents that a member has had today because his league hunts. */
+const hunted = daily(() => ({ given: 0 }));
+
+/** How many of these a league can bring each member in a day, if he has had all of them. */
+export const huntersLimit = (store: Store): number | undefined =>
+  hunted(store).given < dailyHunterPresentLimit ? undefined : dailyHunterPresentLimit;
+
 const isThere = ({ CmdLeaguePresentType: type, createTime }: CmdLeaguePresent): boolean =>
   type === RARE ? createTime + alive > now() : dayOf(createTime, resetHour) === today();
 
@@ -86,12 +99,13 @@ function shelfOf(store: Store): Shelf {
 }
 
 /** `about` is a name, or the row of a table as JSON. */
-export const give = (store: Store, resourceId: number, about: string): void => put(shelfOf(store), resourceId, about);
-
-function put(shelf: Shelf, resourceId: number, about: string, createTime = now()): void {
+export function give(store: Store, resourceId: number, about: string, createTime = now()): void {
+  const shelf = shelfOf(store);
   const type = isRare(resourceId) ? RARE : COMMON;
   if (type === COMMON && ++shelf.given > limit) return;
-  const present = { id: ++shelf.lastId, CmdLeaguePresentType: type, resourceId, tlParams: [about], createTime };
+  if (resourceId === HUNTED && huntersLimit(store)) return;
+  const count = resourceId === HUNTED ? [++hunted(store).given, dailyHunterPresentLimit].map(String) : [];
+  const present = { id: ++shelf.lastId, CmdLeaguePresentType: type, resourceId, tlParams: [about, ...count], createTime };
   shelf.presents = [...shelf.presents, present];
 }
 
@@ -107,9 +121,9 @@ export function welcomeGifts(game: GameServer, store: Store): void {
   // They go all at once
   const begun = midnight(today()) + resetHour * HOUR;
   for (let i = 0; i < FIRST.common; i++)
-    put(shelf, CARE[i % CARE.length]!, nameOf(i), Math.max(begun, now() - (FIRST.common - i) * APART));
+    give(store, CARE[i % CARE.length]!, nameOf(i), Math.max(begun, now() - (FIRST.common - i) * APART));
   for (let i = 0; i < FIRST.rare; i++)
-    put(shelf, [BOUGHT, HUNTED, BUILT][i % 3]!, nameOf(i + 5), now() - (FIRST.rare - i) * APART);
+    give(store, [BOUGHT, HUNTED, BUILT][i % 3]!, nameOf(i + 5), now() - (FIRST.rare - i) * APART);
 }
 
 export const presentsFor = (store: Store, type: number): CmdLeaguePresent[] =>

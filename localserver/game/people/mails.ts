@@ -51,7 +51,6 @@ export const unreadIn =
 
 /** A mail that carries a message. */
 export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, words: Words = {}): Letter {
-  const { clazz, data } = store.pack(clazzName, carried);
   return {
     id: ++lastId,
     type: 1,
@@ -62,7 +61,7 @@ export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: str
     sendTime: now(),
     takeReward: false,
     collection: false,
-    cmdGameExtend: { clazzName: clazz, message: data },
+    ...store.extend(clazzName, carried),
     cmdBasePlayer: null,
     leagueName: '',
     ...words,

@@ -1,15 +1,10 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
-import { settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';
 import { beginRaid, RAID } from '../contests/dragonRaid';
 import { daily } from '../daily';
 import { hasMet, meet } from '../festivals/lantern/envoys';
-import { leagueOf } from '../people/leagues';
-import { sendPresent } from '../people/presents';
-import { keyed } from '../requests';
-import { pick } from './random';
 import { stepOf } from './strength';
 import type { Homeless, Thing } from './things';
 import { ALLOWED, CARRIED, giftOf, GUESTS } from './visits';
@@ -21,14 +16,6 @@ export * from './visits';
 /** Seconds for which they stay. */
 const STAY = 6 * HOUR;
 const BEAST_LEVEL = 21;
-
-/** Whoever brings a treasure home has so much of it himself, in thousandths, and all in his league have all of it. */
-const OWN_SHARE = settingsIn<{ treasureRewardPlayerRatio: number }>('treasureConfig').treasureRewardPlayerRatio;
-
-/** Now and then one of these lies below it, for him alone. */
-const { randomReward: FINDS, randomRewardChance } = settingsIn<{ randomReward: GoodsList; randomRewardChance: number }>(
-  'lostLandConfig',
-);
 
 const today = daily(() => ({ gifts: 0 }));
 
@@ -73,17 +60,6 @@ export function newGuest(worldType: number, { age = 0, level = BEAST_LEVEL, owne
     default:
       return { ...guest, until: worldType === GUESTS.treasure ? midnight(dayOf(now()) + 1) : refreshTime };
   }
-}
-
-/** The league of whoever has brought it home gets its part by mail. Answers his own. */
-export function shareTreasure(world: World, finder: bigint, treasure: GoodsList): GoodsList {
-  const { cmdBasePlayer, cmdPlayerLeagueInfo } = world.ownerOf(finder) ?? {};
-  const league = cmdPlayerLeagueInfo?.leagueId ?? 0n;
-  const reason = keyed('mail_treasure', cmdBasePlayer?.name ?? '');
-  for (const member of world.roles)
-    if (league && leagueOf(member.store) === league) sendPresent(world.game, member, treasure, reason);
-  const own = treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * OWN_SHARE) / 1000) }));
-  return world.random() * 10_000 < randomRewardChance ? [...own, pick(FINDS, world.random)] : own;
 }
 
 /** Why somebody who gives has nothing for a player, as a key of texts. `coming` are gifts that the player fetches already. */

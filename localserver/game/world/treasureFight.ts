@@ -9,6 +9,7 @@ import { DAY, dayOf, HOUR, midnight } from '../calendar';
 import { battleAt, voteInfo } from '../capital/votes';
 import type { GameServer } from '../GameServer';
 import type { Session } from '../Session';
+import type { Store } from '../Store';
 import { newGuest } from './guests';
 import type { Thing } from './things';
 import { GUESTS } from './visits';
@@ -45,6 +46,14 @@ export function tellTreasure(game: GameServer): Sent<CmdActivityTreasureInfoRspM
     hour,
     end: now() >= fightOf(game).end,
   };
+}
+
+/** The button of the fight is there as long as that, and clients find with it how many treasures can still pay the player today. */
+export function putButton(game: GameServer, store: Store, times?: number): void {
+  const { button_treasure: cmdButtonType } = CmdButtonType;
+  const row = { cmdButtonType, status: Number(isTreasureThere(game)) };
+  const more = times === undefined ? {} : store.extend('CmdMailBattleTeamMateRewardTimeExtend', { times });
+  store.put('CmdButton', { ...row, ...more }, cmdButtonType);
 }
 
 // ---- On the map ----
@@ -85,11 +94,7 @@ export function dropTreasures(game: GameServer, session: Session): void {
   session.change(() => {
     for (const { id } of known)
       if (!left.some((chest) => chest.id === id)) store.remove('CmdTreasureBox', { gridId: Number(id) }, Number(id));
-    store.put(
-      'CmdButton',
-      { cmdButtonType: CmdButtonType.button_treasure, status: Number(isThere) },
-      CmdButtonType.button_treasure,
-    );
+    putButton(game, store);
     if (!fallen) return;
     const { id, x, y } = fallen;
     store.put('CmdTreasureBox', { x, y, gridId: Number(id), status: 1 }, Number(id));

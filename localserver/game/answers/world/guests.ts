@@ -7,6 +7,8 @@ import type { Session } from '../../Session';
 import { ALLOWED, CARRIED, giftOf, giftsToday, GUESTS, lairOf } from '../../world/guests';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
+import { putButton } from '../../world/treasureFight';
+import { findsLeft } from '../../world/treasureShares';
 import { worldOf } from '../../world/World';
 
 function guestAt({ game }: Session, { x, y }: Cell, worldType: number): Thing {
@@ -24,7 +26,10 @@ export const answers: Handlers = {
     ...told(giftOf(guestAt(session, cell, GUESTS.winterGuest))!),
   }),
 
-  CmdWorldTreasureInfoReqMsg: () => told(giftOf({ worldType: GUESTS.treasure })!),
+  CmdWorldTreasureInfoReqMsg(_, { game, role }) {
+    if (role) putButton(game, role.store, findsLeft(worldOf(game), role));
+    return told(giftOf({ worldType: GUESTS.treasure })!);
+  },
 
   CmdWorldLanternEnvoyInfoReqMsg: (cell, session) => ({ refreshTime: guestAt(session, cell, GUESTS.envoy).until ?? 0 }),
 

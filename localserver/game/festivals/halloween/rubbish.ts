@@ -16,8 +16,7 @@ const today = daily(() => ({ heaps: NEW }));
 export function tellOfRubbish(store: Store): void {
   const lying = store.rows('CmdBaseBuilding').filter(({ refId }) => refId === HEAP).length;
   const rubbishBuildingNum = Math.max(0, Math.min(today(store).heaps, MOST - lying));
-  const { clazz, data } = store.pack('CmdPlayerActivityHalloween', { rubbishBuildingNum });
-  store.put('CmdActivitySimple', { cmdGameExtend: { clazzName: clazz, message: data } }, HALLOWEEN);
+  store.put('CmdActivitySimple', store.extend('CmdPlayerActivityHalloween', { rubbishBuildingNum }), HALLOWEEN);
 }
 
 /** In a full city there is none. */

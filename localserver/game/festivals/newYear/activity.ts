@@ -32,8 +32,7 @@ export const activity: Activity = {
 };
 
 function tell(store: Store, changes: Partial<CmdActivityNewYear2021Extend>): void {
-  const { clazz, data } = store.pack('CmdActivityNewYear2021Extend', Object.assign(today(store), changes));
-  store.put('CmdActivitySimple', { cmdGameExtend: { clazzName: clazz, message: data } }, activity.id);
+  store.put('CmdActivitySimple', store.extend('CmdActivityNewYear2021Extend', Object.assign(today(store), changes)), activity.id);
 }
 
 export function claimPacket(store: Store, refId: number): GoodsList {

@@ -1,8 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
-import { goods } from '../../goods';
 import { shop, tables, texts } from './trade';
-import { SEED, SUMMER } from './goods';
+import { SUMMER } from './goods';
+import { stolenSeeds } from './melons';
 
 export const activity: Activity = {
   id: SUMMER,
@@ -13,6 +13,5 @@ export const activity: Activity = {
   tables,
   texts,
   sell: shop.sell,
-  // They have stolen seeds
-  drop: () => goods([SEED, 1]),
+  drop: stolenSeeds,
 };

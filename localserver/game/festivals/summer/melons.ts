@@ -4,13 +4,13 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { DAY } from '../../calendar';
-import { lasting } from '../../daily';
+import { daily, lasting } from '../../daily';
 import { keyed, Refusal } from '../../requests';
 import type { Store } from '../../Store';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
 import type { World } from '../../world/World';
-import { SHELL } from './goods';
+import { SEED, SHELL } from './goods';
 
 type Field = Omit<CmdWorldWatermelonExtend, 'stealPlayerId'>;
 
@@ -19,6 +19,19 @@ export const [SEEDLING, VINE, RIPE] = [1, 2, 3] as const;
 /** Seconds until the next stage; after the last, melons are spoilt. */
 const STAGES = { [SEEDLING]: 600, [VINE]: 1200, [RIPE]: DAY };
 const harvest = goods([SHELL, 10], [DIAMOND, 20], [RATIONS, 1]);
+
+/** Seeds that a player can take from monsters in a day. */
+const SEEDS = 10;
+const found = daily(() => ({ seeds: 0 }));
+
+export const seedsLeft = (store: Store): number => SEEDS - found(store).seeds;
+
+/** Monsters have stolen some. */
+export function stolenSeeds(store: Store): GoodsList {
+  if (!seedsLeft(store)) return [];
+  found(store).seeds++;
+  return goods([SEED, 1]);
+}
 
 /** What a player has sown, as it was last seen. */
 const plots = lasting(() => new Map<bigint, Thing>());

@@ -10,10 +10,11 @@ import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
 import { fightOut } from '../../fights/reports';
 import { hunt } from '../../leagueGoods/beast';
-import { HUNTED } from '../../leagueGoods/presents';
+import { HUNTED, huntersLimit } from '../../leagueGoods/presents';
 import { giveToAll } from '../../leagueGoods/sharing';
 import { leagueOf } from '../../people/leagues';
 import { harvestFrom, isMelonField } from '../../festivals/summer/melons';
+import { keyed } from '../../requests';
 import { followOutcome } from '../../tasks/tasks';
 import { defeat } from '../defeats';
 import { armyIn, defendersAt } from '../defenders';
@@ -147,11 +148,20 @@ export class Attacks {
     const winners = party.filter((each) => this.marches.ownerOf(each).role).length;
     const loot = beaten && plunder(this.world, beaten, target, winners);
     for (const each of party) this.takePrey(target, each, loot?.part);
-    if (role && BEASTS.includes(target.worldType))
-      giveToAll(this.world.game, leagueOf(role.store), HUNTED, role.store.get('CmdPlayer')!.name);
+    if (role && BEASTS.includes(target.worldType)) this.shareHunt(role, party);
     if (target.worldType === CITY) defeat(this.world, target);
     else this.world.remove(target);
     return beaten && loot ? new Map([[beaten.id, loot.lost]]) : NOTHING;
+  }
+
+  /** The whole league has a present of it. Hunters who have had enough of these today hear that there was none for them. */
+  private shareHunt({ store }: Role, party: Party): void {
+    for (const march of party) {
+      const { role } = this.marches.ownerOf(march);
+      const limit = role && leagueOf(role.store) && huntersLimit(role.store);
+      if (limit) this.world.sessionOf(role)?.announce(keyed('event_hunt_enough', limit));
+    }
+    giveToAll(this.world.game, leagueOf(store), HUNTED, store.get('CmdPlayer')!.name);
   }
 
   /** The beast of a league pays all who have fought it. */

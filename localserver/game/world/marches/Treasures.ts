@@ -8,13 +8,14 @@ import { settingsIn } from '../../../tables';
 import type { Helper } from '../../fights/captains';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
-import { giftOf, GUESTS, newGuest, shareTreasure } from '../guests';
+import { giftOf, GUESTS, newGuest } from '../guests';
 import { isFriendly } from '../homes';
 import { wayBetween } from '../land';
 import type { Cell } from '../land';
 import { enemyOf } from '../raids';
 import { CITY, playerOf, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
+import { doesPay, shareTreasure } from '../treasureShares';
 import type { World } from '../World';
 import type { Marches } from './Marches';
 import { covered, FIGHTING, leadersOf, wayTime } from './ways';
@@ -189,6 +190,7 @@ export class Treasures {
     if (!carrier) return;
     const place = { ...this.placeOf(carrier), x: robber.toX, y: robber.toY };
     const isWon = this.world.attacks.ambush(robber, carrier, place, () => {
+      if (!doesPay(this.world, robber.playerId)) return;
       const share = giftOf(place)!.map(({ number, refId }) => ({ refId, number: Math.floor(number / (ROBBERS + 1)) }));
       const left = this.marches.loadOf(carrier).map((goods, i) => ({ ...goods, number: goods.number - share[i]!.number }));
       this.marches.load(robber, share);

@@ -1,6 +1,9 @@
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
+import { CmdButtonType } from '../../../netProto/CmdInterface';
 import type { CmdWorldTreasureInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
+import { rewardsLeft } from '../../../script/model/rewardsLeft';
 import type { Tapped } from '../tapped';
 import { FestivalCard } from './FestivalCard';
 
@@ -39,6 +42,11 @@ export class PanelWorldTreasureInfo extends FestivalCard<object, CmdWorldTreasur
     const { body } = this;
     body.tm('奖励_物品_联盟').updateByRefId(refId, number);
     body.tm('奖励_物品_个人').updateByRefId(refId, (number * thousandths) / 1000);
+    const left = rewardsLeft(GameCacheMgr.instance.get('CmdButton', CmdButtonType.button_treasure));
+    body.tmc('个人').selectedPage = left === 0 ? '领满' : '有';
+    const times = body.tm('文本_次数');
+    times.visible = left !== undefined;
+    times.fill({ count: left ?? 0, max: Game.RefMgr.RefTreasureConfig.setting('dailyFinds') ?? 0 });
     this.showContent();
   }
 

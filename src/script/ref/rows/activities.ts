@@ -179,6 +179,9 @@ export interface TreasureConfig {
   readonly plunderTimes: number;
   /** In thousandths. */
   readonly treasureRewardPlayerRatio: number;
+  /** Treasures that pay a player in a day: whoever brings them home or robs them, and each ally. */
+  readonly dailyFinds: number;
+  readonly dailyShares: number;
 }
 
 /** What the calendar tells of an activity. */
