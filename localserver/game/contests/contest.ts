@@ -33,16 +33,14 @@ export interface Prize {
  * finds what his place is worth in his mail. `ranking` has the list for answers, also of former runs, and `placeIn` a player's
  * own place. What he does is counted by the day: `deedsIn` sums it up, and `count` of `tasks/deeds.ts` adds to it.
  */
-export interface Contest {
+export type Contest = Rules & (Luck | Facts);
+
+interface Rules {
   /** In the table `mL`: tells of the place that a player has come in at. */
   readonly news: string;
   /** The run that lasts at a time. Without one there is no contest then. */
   readonly runAt: (seconds: number, game: GameServer) => Run | undefined;
   readonly points: (store: Store, run: Run) => number;
-  /** Points of the best at the end, among those whom nobody plays. */
-  readonly best: number;
-  /** Those come in such steps. */
-  readonly step: number;
   readonly prizes: (run: Run, game: GameServer) => readonly Prize[];
   /** Players of all servers take part. */
   readonly isOverAll?: boolean;
@@ -50,6 +48,19 @@ export interface Contest {
   readonly placeOf?: (game: GameServer, role: Role, run: Run) => number;
   /** Points that players have given to somebody whom nobody plays. */
   readonly given?: (accounts: Accounts, id: bigint, run: Run) => number;
+}
+
+/** People whom nobody plays gain what nobody could know. */
+export interface Luck {
+  /** Points of the best of them at the end. */
+  readonly best: number;
+  /** Those come in such steps. */
+  readonly step: number;
+}
+
+/** They have what other rankings tell of them, too. */
+interface Facts {
+  readonly scoreOf: (resident: Resident, run: Run) => number;
 }
 
 export const dayAt = (seconds: number): Run => {
@@ -63,7 +74,7 @@ export const weekAt = (seconds: number): Run => {
   return { startTime, endTime: startTime + 7 * DAY };
 };
 
-const daysOf = ({ endTime, startTime }: Run): number[] => {
+export const daysOf = ({ endTime, startTime }: Run): number[] => {
   const first = dayOf(startTime);
   return Array.from({ length: dayOf(endTime - 1) - first + 1 }, (_, i) => first + i);
 };
@@ -84,7 +95,12 @@ const STEEPNESS = 2.5;
 /** Level from which on people can win. */
 const EXPERIENCED = 30;
 
-function scoreOf({ best, news, step }: Contest, { endTime, startTime }: Run, { player }: Resident): number {
+/** Points of somebody whom nobody plays. */
+export function scoreIn(contest: Contest, run: Run, resident: Resident): number {
+  if ('scoreOf' in contest) return contest.scoreOf(resident, run);
+  const { best, news, step } = contest;
+  const { endTime, startTime } = run;
+  const { player } = resident;
   const seed = Array.from(news).reduce((sum, letter, i) => sum + letter.charCodeAt(0) * (i + 7), dayOf(startTime) * 9973);
   const random = randomFrom(Number(player.id) * 13 + seed);
   if (random() > SHARE) return 0;
@@ -106,7 +122,7 @@ function listOf(
     ...roles.map((role) => ({ player: basePlayerOf(role), score: contest.points(role.store, run) })),
     ...residents.map((resident) => {
       const { player } = resident;
-      return { player, score: scoreOf(contest, run, resident) + given(player.id) };
+      return { player, score: scoreIn(contest, run, resident) + given(player.id) };
     }),
   ];
   return bestFirst(all.filter(({ score }) => score > 0));

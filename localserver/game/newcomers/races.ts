@@ -5,8 +5,6 @@ import { rowsOf } from '../../tables';
 import { placeIn, ranking } from '../contests/contest';
 import { heroRace, levelRace, partsRace } from '../contests/races/newcomers';
 import { bestFirst, pageOf, rankRow } from '../contests/ranks';
-import { powerOfHero } from '../heroes';
-import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
@@ -20,16 +18,14 @@ interface Box {
 }
 
 interface Race<B extends Box> {
-  readonly contest: typeof levelRace;
+  readonly contest: typeof levelRace | typeof partsRace;
   readonly table: string;
   readonly needs: (box: B) => number;
-  /** What the ranking of all players goes by, which whoever isn't new sees. */
-  readonly worthOf: (person: Person) => number;
 }
 
 const isOn = (store: Store): boolean => firstDays(store).endTime > now();
 
-function raceOf<B extends Box>({ contest, needs, table, worthOf }: Race<B>) {
+function raceOf<B extends Box>({ contest, needs, table }: Race<B>) {
   const boxes = rowsOf<B>(table);
   const gifts = rewardsOnce(
     table,
@@ -38,11 +34,12 @@ function raceOf<B extends Box>({ contest, needs, table, worthOf }: Race<B>) {
   );
   const rows = (store: Store): CmdRankReward[] => gifts.rows(store).map(({ id: refId, status }) => ({ refId, status }));
 
+  /** Whoever isn't new sees the best of all. */
   const everybody = ({ game }: Session) =>
     bestFirst(
       registerOf(game)
         .all()
-        .map((person) => ({ player: person.player, score: worthOf(person) })),
+        .map((person) => ({ player: person.player, score: contest.worthOf(person) })),
     );
 
   return {
@@ -77,19 +74,16 @@ export const levels = raceOf<Box & { readonly level: number }>({
   contest: levelRace,
   table: 'rankPlayerLevelBox',
   needs: ({ level }) => level,
-  worthOf: ({ player, power }) => player.level + power / 1e12,
 });
 
 export const heroes = raceOf<Box & { readonly fightPower: string }>({
   contest: heroRace,
   table: 'rankHeroBox',
   needs: ({ fightPower }) => Number(fightPower),
-  worthOf: (person) => person.heroes.reduce((sum, hero) => sum + powerOfHero(hero), 0),
 });
 
 export const parts = raceOf<Box & { readonly soldierCompomentLevel: number }>({
   contest: partsRace,
   table: 'rankSoldierCompomentBox',
   needs: ({ soldierCompomentLevel }) => soldierCompomentLevel,
-  worthOf: () => 0,
 });

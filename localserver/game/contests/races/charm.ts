@@ -1,10 +1,11 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Accounts } from '../../../accounts';
 import { now } from '../../../protocol';
-import { deedsIn, weekAt } from '../contest';
+import { deedsIn, scoreIn, weekAt } from '../contest';
 import type { Contest, Run } from '../contest';
 import { addTo } from '../../../../src/script/utils/addTo';
 import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET } from '../../goods';
+import type { Store } from '../../Store';
 
 /** `moods` for whoever is given most, `fans` for whoever gives most. */
 export type CharmKind = 'moods' | 'fans';
@@ -54,26 +55,33 @@ export function noteShare(accounts: Accounts, kind: CharmKind, id: bigint, worth
   shares.set(accounts, addTo(all, key, worth));
 }
 
-const contestFor = (kind: CharmKind, isOverAll: boolean, news: string, rewards: readonly Reward[]): Contest => ({
+const rulesFor = (kind: CharmKind, news: string, rewards: readonly Reward[]) => ({
   news,
   runAt: weekAt,
-  points: (store, run) => deedsIn(store, run, () => ({ [DEEDS[kind]]: 1 })),
-  best: 900,
-  step: 1,
-  prizes: () => rewards.map(({ endRank, reward, startRank }) => ({ rank: [startRank, endRank], rewards: reward })),
-  isOverAll,
-  given: (accounts, id, run) => shares.get(accounts)?.get(keyOf(kind, id, run)) ?? 0,
+  points: (store: Store, run: Run) => deedsIn(store, run, () => ({ [DEEDS[kind]]: 1 })),
+  prizes: () => rewards.map(({ endRank, reward, startRank }) => ({ rank: [startRank, endRank] as const, rewards: reward })),
+  given: (accounts: Accounts, id: bigint, run: Run) => shares.get(accounts)?.get(keyOf(kind, id, run)) ?? 0,
 });
 
-export const charm = {
-  one: {
-    moods: contestFor('moods', false, 'mail_charm_moods', tables.charmMoodsOneRank),
-    fans: contestFor('fans', false, 'mail_charm_fans', tables.charmFansOneRank),
-  },
+const LUCK = { best: 900, step: 1 };
+const one = {
+  moods: { ...rulesFor('moods', 'mail_charm_moods', tables.charmMoodsOneRank), ...LUCK },
+  fans: { ...rulesFor('fans', 'mail_charm_fans', tables.charmFansOneRank), ...LUCK },
+};
+
+/** Over all servers everybody has what he has on his own. */
+const over = (kind: CharmKind, ...rules: readonly [news: string, rewards: readonly Reward[]]): Contest => ({
+  ...rulesFor(kind, ...rules),
+  isOverAll: true,
+  scoreOf: (resident, run) => scoreIn(one[kind], run, resident),
+});
+
+export const charm: Readonly<Record<'one' | 'all', Readonly<Record<CharmKind, Contest>>>> = {
+  one,
   all: {
-    moods: contestFor('moods', true, 'mail_charm_moods_all', tables.charmMoodsAllRank),
-    fans: contestFor('fans', true, 'mail_charm_fans_all', tables.charmFansAllRank),
+    moods: over('moods', 'mail_charm_moods_all', tables.charmMoodsAllRank),
+    fans: over('fans', 'mail_charm_fans_all', tables.charmFansAllRank),
   },
-} as const;
+};
 
 export const contests = [charm.one.moods, charm.one.fans, charm.all.moods, charm.all.fans];

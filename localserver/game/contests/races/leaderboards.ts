@@ -1,7 +1,7 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET, PALACE_BOX } from '../../goods';
 import { deedsIn, weekAt } from '../contest';
-import type { Contest } from '../contest';
+import type { Contest, Luck } from '../contest';
 
 interface Band {
   readonly startRank: number;
@@ -34,7 +34,7 @@ const bands = (least: readonly number[], ticket: number): Band[] =>
 export const recruiterBands = bands([100, 80, 60, 40, 20, 10], GOLDEN_TICKET);
 export const spenderBands = bands([10_000, 8000, 6000, 3000, 1500, 500], ELITE_TICKET);
 
-const board = (rules: Pick<Contest, 'news' | 'best' | 'step'>, deed: string, rows: readonly Band[]): Contest => ({
+const board = (rules: Pick<Contest, 'news'> & Luck, deed: string, rows: readonly Band[]): Contest => ({
   ...rules,
   runAt: weekAt,
   points: (store, run) => deedsIn(store, run, () => ({ [deed]: 1 })),

@@ -1,8 +1,8 @@
 import type { GradeTask, RankRewards } from '../../../../src/script/ref/rows/tasks';
 import { rowsOf, settingsIn } from '../../../tables';
-import { DAY } from '../../calendar';
+import { DAY, midnight } from '../../calendar';
 import type { GameServer } from '../../GameServer';
-import { dayAt } from '../contest';
+import { dayAt, daysOf, scoreIn } from '../contest';
 import type { Contest, Run } from '../contest';
 import { dailyRace } from '../dailyRace';
 
@@ -43,8 +43,7 @@ export const total: Contest = {
   news: 'mail_race_week',
   runAt: periodRun,
   points: race.points,
-  best: 110_000,
-  step: 100,
+  scoreOf: (resident, run) => daysOf(run).reduce((sum, day) => sum + scoreIn(daily, dayAt(midnight(day)), resident), 0),
   prizes: ({ startTime }, game) => ofPeriod.filter(({ period }) => period === periodAt(startTime, game) + 1),
 };
 
