@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { PayChannel } from '../src/script/ref/rows/payment';
+import type { Language } from '../tools/tables/pack';
 import type { LeagueRecords } from './game/people/leagueRecords';
 import type { Store } from './game/Store';
 import type { Offered } from './game/trade/purchases';
@@ -81,6 +82,8 @@ export class Accounts {
   readonly leagues = new Map<number, LeagueRecords>();
   /** By their numbers. */
   readonly orders = new Map<string, Order>();
+  /** In which the player who has come last plays. */
+  language: Language = 'en';
 
   add(name: string, password?: Account['password']): Account {
     const id = String(FIRST_ID + this.all.length);

@@ -9,7 +9,7 @@ import { TALK } from './game/people/leagueTalk';
 import { registerOf } from './game/people/register';
 import { REPLIES } from './game/people/replies';
 import { LEAGUE, SMALL_TALK, WORLD } from './game/people/talk';
-import { KNOWN_NAMES, languageFor, speech, tellIn } from './interpreter';
+import { KNOWN_NAMES, languageFor, speech, tellIn, typed } from './interpreter';
 import { PHRASES } from './phrasebook';
 
 const CHINESE = /\p{Script=Han}/u;
@@ -56,7 +56,10 @@ it('shows the same person to each player by a name that he can read, finds him b
   const last = () => linesOf(server, '-1').at(-1)!;
   expect(last().cmdChatItem.cmdChatContent!.content).toBe(card('Bram'));
   expect(tellIn('zh', last(), server.schema).cmdChatItem.cmdChatContent!.content).toBe(card('布拉姆'));
-  const typed = { content: 'It worked!', cmdChatSubType: CmdChatSubType.chatroom_player };
-  expect([tellIn('zh', typed), tellIn('zh', speech('It worked! #6#')).content]).toEqual([typed, '成功了！ #6#']);
+  const own = { content: 'It worked!', cmdChatSubType: CmdChatSubType.chatroom_player };
+  expect([tellIn('zh', own), tellIn('zh', speech('It worked! #6#')).content]).toEqual([own, '成功了！ #6#']);
   expect(GameCacheMgr.instance.get('CmdPlayer')!.name).toBe('Mira');
+
+  const letter = { title: 'Bram, bring the ladder', content: 'Hello!', leagueName: 'Oak League' };
+  expect(tellIn('zh', typed(letter, 'title', 'content'))).toMatchObject({ ...letter, leagueName: '橡树联盟' });
 });

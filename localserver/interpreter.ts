@@ -26,28 +26,33 @@ export const namesOf = (name: string): readonly string[] => [name, names.get(nam
 export const KNOWN_NAMES: readonly string[] = [...names].flat();
 
 const QUOTED = /"([^"\\]+)"/g;
-const swapQuoted = (text: string, words: ReadonlyMap<string, string>): string =>
-  text.replace(QUOTED, (quoted, word: string) => (words.has(word) ? `"${words.get(word)}"` : quoted));
+const swapQuoted = (text: string, swap: (word: string) => string | undefined): string =>
+  text.replace(QUOTED, (quoted, word: string) => {
+    const other = swap(word);
+    return other === undefined ? quoted : `"${other}"`;
+  });
 
 /** What a player shows others names people as he reads them. */
-export const fromPlayer = (card: string): string => swapQuoted(card, origins);
+export const fromPlayer = (card: string): string => swapQuoted(card, (word) => origins.get(word));
+
+const BETWEEN_NAMES = ', ';
+
+/** One name, or several. */
+function called(text: string): string | undefined {
+  const listed = text.split(BETWEEN_NAMES);
+  return listed.some((name) => names.has(name)) ? listed.map((name) => names.get(name) ?? name).join('、') : undefined;
+}
 
 /** Faces among the words. */
 const FACE = /(\s*#\d+#\s*)/;
-const BETWEEN_NAMES = ', ';
 
 function inChinese(text: string): string {
-  const known = names.get(text) ?? phrases.get(text);
-  if (known !== undefined) return known;
-  if (text.startsWith('{')) return swapQuoted(text, names);
-  if (FACE.test(text))
-    return text
-      .split(FACE)
-      .map((part) => phrases.get(part) ?? part)
-      .join('');
-  if (!text.includes(BETWEEN_NAMES)) return text;
-  const listed = text.split(BETWEEN_NAMES);
-  return listed.some((name) => names.has(name)) ? listed.map((name) => names.get(name) ?? name).join('、') : text;
+  if (text.startsWith('{')) return swapQuoted(text, called);
+  if (!FACE.test(text)) return phrases.get(text) ?? called(text) ?? text;
+  return text
+    .split(FACE)
+    .map((part) => phrases.get(part) ?? part)
+    .join('');
 }
 
 /** A line of somebody whom nobody plays. What players write stays as it is. */
@@ -55,6 +60,16 @@ export const speech = (content: string) => ({ content, cmdChatSubType: CmdChatSu
 
 const isTyped = (value: Partial<CmdChatContent & ReturnType<typeof speech>>): boolean =>
   value.cmdChatSubType === CmdChatSubType.chatroom_player && !value.isMadeUp;
+
+interface Typed {
+  readonly typed?: readonly string[];
+}
+
+/** Players have written these fields: they stay as they are. */
+export const typed = <T extends object>(message: T, ...fields: readonly (keyof T & string)[]): T => ({
+  ...message,
+  typed: [...((message as Typed).typed ?? []), ...fields],
+});
 
 /** A message within another one, with the name of its class. */
 interface Packed {
@@ -81,7 +96,7 @@ function interpret(value: unknown, schema?: Schema): unknown {
   if (schema && clazz && data instanceof Uint8Array) return { ...value, data: repacked(clazz, data, schema) };
   if (schema && clazzName && message instanceof Uint8Array) return { ...value, message: repacked(clazzName, message, schema) };
   const changed = Object.entries(value).flatMap(([field, each]) => {
-    const told = interpret(each, schema);
+    const told = (value as Typed).typed?.includes(field) ? each : interpret(each, schema);
     return told === each ? [] : [[field, told] as const];
   });
   return changed.length ? { ...value, ...Object.fromEntries(changed) } : value;

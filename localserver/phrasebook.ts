@@ -129,6 +129,7 @@ export const PHRASES: readonly (readonly [en: string, zh: string, other?: string
   ['That made my day, and it was a long one.', '今天过得真长，还好有你这句话。'],
   ['Agreed, with both hands.', '双手赞成！'],
   ['My horse has opinions on that.', '我的马对此有意见。'],
+  ['Hello!', '你好！'],
   ['Your city has the better bakery. Friends?', '你城里的面包店更好，交个朋友吧？'],
   ['I have found your ladder!', '我找到你的梯子了！'],
   ['Have you seen my goose?', '你看见我的鹅了吗？'],

@@ -17,13 +17,15 @@ export type Player = Pick<Session, 'game' | 'role' | 'store'>;
 export class Session {
   account: Account | undefined;
   role: Role | undefined;
-  /** In which the client shows the game. */
-  language: Language = 'en';
+  /** In which the client shows the game. Whoever looks at the enemy's server without a role there doesn't tell it. */
+  language: Language;
 
   constructor(
     readonly socket: WebSocket,
     readonly game: GameServer,
-  ) {}
+  ) {
+    this.language = game.accounts.language;
+  }
 
   /** The role's records. Without a role there is nothing to ask for. */
   get store(): Store {

@@ -54,9 +54,12 @@ interface Appointment {
 /** What somebody has of his office and of the boost for all, to see whether that has changed. */
 const known = new WeakMap<Store, string>();
 
+/** Of the kings whom nobody plays. */
+export const NOTICE = 'The roof leaks, the soup is hot. Whoever keeps the peace may come in.';
+
 /** Whoever rules, those who help him, and what they do for others. All but the notice begins anew with the next king. */
 export class Court {
-  notice = 'The roof leaks, the soup is hot. Whoever keeps the peace may come in.';
+  notice = NOTICE;
   serverName = '';
   renamings = 0;
   private readonly reigns: Reign[];

@@ -1,6 +1,7 @@
 import type { CmdFriendInfo, CmdFriendRecommendInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../accounts';
+import { typed } from '../../interpreter';
 import { now } from '../../protocol';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';
@@ -59,7 +60,7 @@ export function applyTo(game: GameServer, role: Role, { player, zone }: Person, 
   if (isFriend(store, player.id) || blocked(store).has(player.id)) return;
   game.change(role, () => {
     const request = { basePlayer: player, applyPlayerId: player.id, worldZoneId: zone, applyTime: now(), authentication };
-    store.put('CmdFriendApply', request, player.id);
+    store.put('CmdFriendApply', roleOf(game, player.id) ? typed(request, 'authentication') : request, player.id);
     remind(store);
   });
 }

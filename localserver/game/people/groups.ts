@@ -2,7 +2,7 @@ import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem, CmdChatFlockRoom } from '../../../src/netProto/messages';
 import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../accounts';
-import { speech } from '../../interpreter';
+import { speech, typed } from '../../interpreter';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { remind } from '../reminders';
@@ -20,6 +20,8 @@ const FACES = 9;
 export interface Group {
   readonly id: number;
   name: string;
+  /** By a player. */
+  isRenamed?: boolean;
   leader: bigint;
   /** When each has come, in seconds, by ids. */
   readonly members: Map<bigint, number>;
@@ -83,6 +85,17 @@ export const tell = (game: GameServer, group: Group, key: string, ...values: str
     cmdChatContent: { content: keyed(key, ...values), cmdChatSubType: CmdChatSubType.chatroom_common },
   });
 
+/** As messages have it. */
+export const calledAs = ({ isRenamed, name }: Group): { readonly name: string } =>
+  isRenamed ? typed({ name }, 'name') : { name };
+
+export function rename(game: GameServer, group: Group, by: Person, name: string): void {
+  Object.assign(group, { name, isRenamed: true });
+  const content = keyed('chat_group_name', by.player.name, name);
+  const cmdChatContent = typed({ content, cmdChatSubType: CmdChatSubType.chatroom_common }, 'content');
+  bring(game, group, { playerId: -1n, cmdChatPlayerInfo: null, cmdChatContent });
+}
+
 export const write = (game: GameServer, group: Group, from: Person, cmdChatContent: CmdChatContent): void =>
   bring(game, group, { playerId: from.player.id, cmdChatPlayerInfo: speakerOf(from), cmdChatContent });
 
@@ -116,11 +129,11 @@ export const roomsOf = (game: GameServer, role: Role): CmdChatFlockRoom[] =>
       const people = membersOf(game, group);
       const last = group.lines.at(-1)!;
       return {
+        ...calledAs({ ...group, name: group.name || people.map(({ player }) => player.name).join(', ') }),
         id: group.id,
         unread: unreadTalks(role.store).groups.has(group.id),
         lastChatTime: last.sendTime,
         cmdChatContent: last.cmdChatContent,
-        name: group.name || people.map(({ player }) => player.name).join(', '),
         tlImg: people.slice(0, FACES).map(({ player }) => player.img),
         leaderPlayerId: group.leader,
       };

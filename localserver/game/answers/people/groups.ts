@@ -1,7 +1,7 @@
 import type { Role } from '../../../accounts';
 import type { GameServer } from '../../GameServer';
 import { isFriend } from '../../people/friends';
-import { answerAll, found, groupOf, leave, membersOf, roomsOf, tell, write } from '../../people/groups';
+import { answerAll, calledAs, found, groupOf, leave, membersOf, rename, roomsOf, tell, write } from '../../people/groups';
 import type { Group } from '../../people/groups';
 import { isReadable } from '../../people/names';
 import { personOf } from '../../people/persons';
@@ -60,7 +60,7 @@ export const answers: Handlers = {
   CmdChatFlockRoomInfoReqMsg({ roomId }, { game, role }) {
     const group = find(game, role, roomId);
     return {
-      name: group.name,
+      ...calledAs(group),
       ignore: group.quiet.has(role!.id),
       tlCmdChatPlayerInfo: membersOf(game, group).map((each) => ({
         ...speakerOf(each),
@@ -77,11 +77,8 @@ export const answers: Handlers = {
     if (wanted && (wanted.length > LONGEST_NAME || !isReadable(wanted, 1))) throw new Refusal(keyed('name_bad'));
     if (ignore) group.quiet.add(id);
     else group.quiet.delete(id);
-    if (wanted && wanted !== group.name) {
-      group.name = wanted;
-      tell(game, group, 'chat_group_name', personOf(game, role!).player.name, wanted);
-    }
-    return { name: group.name, ignore: group.quiet.has(id) };
+    if (wanted && wanted !== group.name) rename(game, group, personOf(game, role!), wanted);
+    return { ...calledAs(group), ignore: group.quiet.has(id) };
   },
 
   CmdChatFlockRoomExitReqMsg({ roomId }, { game, role }) {

@@ -1,6 +1,6 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sortBy } from '../../../../src/script/utils/sortBy';
-import { namesOf } from '../../../interpreter';
+import { namesOf, typed } from '../../../interpreter';
 import { settingsIn } from '../../../tables';
 import { pay } from '../../goods';
 import { hide, INVITATION, inviterOf, inviteToLeague } from '../../people/flowMessages';
@@ -182,7 +182,8 @@ export const answers: Handlers = {
     const words = content.trim();
     // It scrolls
     if (words.length > LONGEST || !isReadable(words, Infinity)) throw new Refusal(keyed('text_bad'));
-    const changes = { [isInternal ? 'internalAnnoucement' : 'externalAnnoucement']: words };
-    return { cmdLeagueInfo: leagueInfo(game, leaguesOf(game).alter(league, changes)) };
+    const field = isInternal ? 'internalAnnoucement' : 'externalAnnoucement';
+    const altered = typed({ ...league, [field]: words }, field);
+    return { cmdLeagueInfo: leagueInfo(game, leaguesOf(game).alter(league, altered)) };
   },
 };

@@ -1,5 +1,6 @@
 import { CmdMailTable, CmdMailType } from '../../../../src/netProto/CmdInterface';
 import type { CmdLeagueApplyInfo, CmdLeagueMemberInfo } from '../../../../src/netProto/messages';
+import { typed } from '../../../interpreter';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { DAY } from '../../calendar';
@@ -200,12 +201,8 @@ export const answers: Handlers = {
     const isTooLong = title.length > limits.leagueMailTitleLength || content.length > limits.leagueMailContentLength;
     if (isTooLong || !isReadable(title, 1) || !isReadable(content, Infinity)) return { isSuccess: false };
     for (const { player } of leaguesOf(game).membersOf(league)) {
-      write(game, player.id, CmdMailType.CmdMailType_alliance, {
-        title,
-        content,
-        cmdBasePlayer: self.player,
-        leagueName: league.name,
-      });
+      const letter = { title, content, cmdBasePlayer: self.player, leagueName: league.name };
+      write(game, player.id, CmdMailType.CmdMailType_alliance, typed(letter, 'title', 'content'));
       tellOfLetters(game, player.id);
     }
     return { isSuccess: true };

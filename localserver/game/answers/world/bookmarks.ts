@@ -1,5 +1,6 @@
 import type { CmdBookmark } from '../../../../src/netProto/messages';
 import type { Role } from '../../../accounts';
+import { typed } from '../../../interpreter';
 import type { Handlers } from '../../requests';
 
 /** That are kept of a player; the oldest go first. */
@@ -20,7 +21,7 @@ const isSame = (a: Place, b: Place): boolean =>
 export const answers: Handlers = {
   /** The last one of a place counts. */
   CmdBookmarkAddReqMsg(bookmark, { role }) {
-    bookmarks.set(role!, [...of(role!).filter((each) => !isSame(each, bookmark)), bookmark].slice(-KEPT));
+    bookmarks.set(role!, [...of(role!).filter((each) => !isSame(each, bookmark)), typed(bookmark, 'name')].slice(-KEPT));
     return { isSuccess: true };
   },
 

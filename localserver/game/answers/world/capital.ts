@@ -1,4 +1,5 @@
-import { courtOf } from '../../capital/Court';
+import { typed } from '../../../interpreter';
+import { courtOf, NOTICE } from '../../capital/Court';
 import { killRanks } from '../../capital/kills';
 import { checkRight, KING } from '../../capital/offices';
 import { voteInfo } from '../../capital/votes';
@@ -49,7 +50,8 @@ export const answers: Handlers = {
 
   CmdCapitalAffairInfoReqMsg(_, { game }) {
     const { notice, renamings: serverNameChangeTimes, serverName } = courtOf(worldOf(game));
-    return { notice, serverName, serverNameChangeTimes };
+    const affairs = typed({ notice, serverName, serverNameChangeTimes }, 'serverName');
+    return notice === NOTICE ? affairs : typed(affairs, 'notice');
   },
 
   CmdCapitalBuffUseReqMsg({ buffRefId }, { game, store }) {
@@ -62,7 +64,7 @@ export const answers: Handlers = {
     checkRight(store, 'notice');
     if (!isReadable(notice, Infinity) || Array.from(notice).length > LONGEST_NOTICE) throw new Refusal(keyed('text_bad'));
     courtOf(worldOf(game)).notice = notice;
-    return { notice };
+    return typed({ notice }, 'notice');
   },
 
   /** Once. Without a name of its own it has its usual one again. */
@@ -73,7 +75,7 @@ export const answers: Handlers = {
     if (serverName && (serverName.length > LONGEST_NAME || !nameFrom(serverName, 2 * LONGEST_NAME)))
       throw new Refusal(keyed('name_bad'));
     Object.assign(court, { serverName, renamings: 1 });
-    return { serverName };
+    return typed({ serverName }, 'serverName');
   },
 
   // ---- Gifts ----
