@@ -19,6 +19,7 @@ import { keyed } from './requests';
 import type { Session } from './Session';
 import { renewAssortment } from './trade/assortment';
 import { renewGifts } from './trade/gifts';
+import { sendMissedGifts } from './trade/missedGifts';
 import { tellVideos } from './trade/videos';
 import { renewWeekCard } from './trade/weekCards';
 import { finishLesson } from './player/college';
@@ -139,6 +140,7 @@ function renew({ game, store }: Session): void {
   renewWardrobe(store);
   offerHelp(store);
   renewWeekCard(store);
+  sendMissedGifts(store);
   renewGifts(store);
   renewAssortment(store);
   tellTalentChanges(store);

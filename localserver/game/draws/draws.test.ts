@@ -1,10 +1,12 @@
 import { BADGE } from './sacredAnimals';
+import { drawWelfare, notePack, startState } from './startWelfare';
 import { expect, it, vi } from 'vitest';
 import { daysLater } from '../../../tests/kit/days';
-import { enterGame } from '../../../tests/kit/game';
+import { enterGame, sleep } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
 import type { AppNetwork } from '../../../src/script/net/AppNetwork';
 import type { Session } from '../Session';
+import { productOf } from '../trade/purchases';
 
 // From Wednesday on
 const [FRIDAY, MONDAY] = [2, 5];
@@ -70,4 +72,20 @@ it('has no draws on other days', async () => {
     await send('CmdLuckyTreasureDrawReqMsg', { isTenTimes: true }),
   ];
   expect([answers, diamonds(), badges()]).toEqual([[undefined, undefined], 1000, 30]);
+});
+
+it('keeps a bought turn of the start wheel beyond the week, and no free one', async () => {
+  await enter(MONDAY);
+  const { store } = player;
+  const times = (): number => startState(store).times;
+  const wait = (days: number): void => sleep(days * 24 * 3_600_000);
+  drawWelfare(store);
+  notePack(store, { id: 1, contentId: 0, product: productOf('11')! });
+  const before = times();
+  wait(7);
+  const after = times();
+  wait(1);
+  for (let i = 0; i < 5; i++) drawWelfare(store);
+  wait(6);
+  expect([before, after, times()]).toEqual([2, 3, 2]);
 });

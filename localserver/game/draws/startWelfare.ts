@@ -25,20 +25,26 @@ interface Week {
   readonly monday: number;
   readonly drawn: number[];
   readonly bought: number[];
+  /** Draws of former weeks that were paid for. */
+  readonly kept?: number;
 }
 
+const paidIn = ({ bought, kept = 0 }: Week): number => kept + bought.length;
+const leftIn = (week: Week, days: number): number => Math.max(0, days * FREE + paidIn(week) - week.drawn.length);
+
+/** Free draws go with their week, and are taken first. */
 function weekOf(store: Store): Week {
   const monday = today() - weekdayOf(today()) + 1;
-  const begin = (): Week => ({ monday, drawn: [], bought: [] });
-  const week = store.note('startWelfare', begin);
-  if (week.monday !== monday) Object.assign(week, begin());
-  return week;
+  const week = store.note<Week>('startWelfare', () => ({ monday, drawn: [], bought: [] }));
+  if (week.monday === monday) return week;
+  const kept = Math.min(paidIn(week), leftIn(week, startWelfareOpenDay.length));
+  return Object.assign(week, { monday, drawn: [], bought: [], kept });
 }
 
 export function startState(store: Store) {
-  const { bought, drawn } = weekOf(store);
+  const week = weekOf(store);
   const days = startWelfareOpenDay.filter((day) => (day || SUNDAY) <= weekdayOf(today())).length;
-  return { times: Math.max(0, days * FREE + bought.length - drawn.length), tlRecharge: bought, tlGoods: drawn };
+  return { times: leftIn(week, days), tlRecharge: week.bought, tlGoods: week.drawn };
 }
 
 /** Each cell of the wheel is drawn once a week. */

@@ -3,7 +3,7 @@ import type { CmdTaskDaily, CmdTaskPlayerDaily } from '../../../src/netProto/mes
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Task } from '../../../src/script/ref/rows/tasks';
 import { rowsOf, settingsIn } from '../../tables';
-import { daily } from '../daily';
+import { daily, lasting } from '../daily';
 import { payDiamonds } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -28,6 +28,9 @@ const days = daily(() => ({
   opened: new Set<number>(),
   refreshes: REFRESHES,
 }));
+
+/** Rewards that wait for whoever has paid for them, by task. */
+const paid = lasting(() => new Map<number, GoodsList>());
 
 /** The same ones every day, for other rewards. */
 function rowOf(store: Store, task: Task): CmdTaskDaily {
@@ -68,12 +71,23 @@ export const dailyTasks = (store: Store) => ({
   refreshTimes: days(store).refreshes,
 });
 
+function rewardOf(store: Store, refId: number): GoodsList {
+  const usual = levels.get(store.get('CmdPlayer')!.level)!;
+  return usual.map((each) => ({ ...each, number: each.number * days(store).ratios.get(refId)! }));
+}
+
 export function claimDaily(store: Store, refId: number) {
   const task = taskIn(store, refId, COMPLETE);
-  const { ratios, taken } = days(store);
-  taken.add(refId);
-  const usual = levels.get(store.get('CmdPlayer')!.level)!;
-  return { goods: usual.map((each) => ({ ...each, number: each.number * ratios.get(refId)! })), ...changed(store, task) };
+  days(store).taken.add(refId);
+  paid(store).delete(refId);
+  return { goods: rewardOf(store, refId), ...changed(store, task) };
+}
+
+/** Rewards of tasks that the player has paid for and hasn't fetched on their day. He has them now. */
+export function paidTasks(store: Store): GoodsList {
+  const left = [...paid(store).values()].flat();
+  paid(store).clear();
+  return left;
 }
 
 export function refreshDaily(store: Store, refId: number) {
@@ -89,6 +103,7 @@ export function finishDaily(store: Store, refId: number) {
   const task = taskIn(store, refId, RUNNING);
   payDiamonds(store, PRICE);
   days(store).bought.add(refId);
+  paid(store).set(refId, rewardOf(store, refId));
   return { cmdTaskDaily: rowOf(store, task) };
 }
 

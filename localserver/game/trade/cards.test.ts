@@ -1,7 +1,12 @@
 import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { rowsOf } from '../../tables';
+import type { CmdGoodsList, CmdTaskDaily } from '../../../src/netProto/messages';
+import { DIAMOND } from '../goods';
+import { mailsOf } from '../people/mails';
+import { dailyTasks, finishDaily } from '../tasks/dailyTasks';
 import { buyWeekCard, monthCardBought, takeOfMonthCard, takeOfWeekCard } from './cards';
+import { sendMissedGifts } from './missedGifts';
 
 const DAY = 24 * 3_600_000;
 
@@ -21,4 +26,29 @@ it('brings a gift on as many days as the card says, also to whoever buys it twic
   expect(daysOf(() => takeOfWeekCard(store))).toBe(7);
   for (let i = 0; i < 2; i++) store.put('CmdRecharge', monthCardBought(store.get('CmdRecharge'), month!));
   expect(daysOf(() => takeOfMonthCard(store, 1))).toBe(60);
+});
+
+it('sends by mail what was paid for and not fetched on its day', async () => {
+  const { store } = (await enterGame()).player;
+  const [card] = rowsOf<{ payChannelKey: number }>('rechargeCardType');
+  const sent = (): number[] => {
+    sendMissedGifts(store);
+    return mailsOf(store)
+      .filter(({ content }) => content.includes('mail_missed'))
+      .map(({ cmdGameExtend }) => {
+        const { clazzName: clazz, message: data } = cmdGameExtend!;
+        return store.unpack<CmdGoodsList>({ clazz, data }).tlCmdGoods.find(({ refId }) => refId === DIAMOND)!.number;
+      });
+  };
+  buyWeekCard(store, card!.payChannelKey);
+  takeOfWeekCard(store);
+  store.put('CmdPlayer', { diamond: 1000 });
+  const [{ refId, rewardRatio }] = dailyTasks(store).tlCmdTaskDaily as [CmdTaskDaily];
+  finishDaily(store, refId);
+  expect(sent()).toEqual([]);
+  sleep(3 * DAY);
+  // Two days of the card, and the task
+  expect([sent(), sent().length]).toEqual([[120 + 2 * rewardRatio], 1]);
+  sleep(9 * DAY);
+  expect(sent()[0]).toBe(240);
 });

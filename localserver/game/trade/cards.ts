@@ -6,6 +6,7 @@ import { rowsOf } from '../../tables';
 import { DAY, dayOf, midnight } from '../calendar';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import type { DailyGift } from './missedGifts';
 
 const cards = new Map(rowsOf<RechargeCardType>('rechargeCardType').map((card) => [card.id, card]));
 
@@ -77,6 +78,17 @@ export function takeOfMonthCard(store: Store, kind: number): GoodsList {
   store.put('CmdRecharge', { [fields.take]: now() });
   return cards.get(fields.card)!.dailyRewards;
 }
+
+export const weekCard = (store: Store): DailyGift => {
+  const { cardWeeklyEndTime, cardWeeklyTakeTime } = weekCardOf(store);
+  return { gift: cards.get(WEEK_CARD)!.dailyRewards, taken: dayOf(cardWeeklyTakeTime), last: dayOf(cardWeeklyEndTime) };
+};
+
+export const monthCards = (store: Store): DailyGift[] =>
+  Array.from(MONTH_CARDS.values(), ({ card, end, take }) => {
+    const row = store.get('CmdRecharge');
+    return { gift: cards.get(card)!.dailyRewards, taken: dayOf(row?.[take] ?? 0), last: dayOf(row?.[end] ?? 0) };
+  });
 
 /** Whether the week card has something for the player. */
 export function hasWeekReward(store: Store): boolean {

@@ -3,10 +3,11 @@ import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import type { RechargeWeekCard } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { DAY } from '../calendar';
+import { DAY, dayOf } from '../calendar';
 import { beginOfToday, today } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import type { DailyGift } from './missedGifts';
 
 const tiers = rowsOf<RechargeWeekCard>('rechargeWeekCard');
 const WEEK = 7 * DAY;
@@ -49,16 +50,28 @@ export function choose(store: Store, choice: CmdRechargeWeekCardSelect): void {
   store.put('CmdRechargeWeekCard', { weekCardSelect: { props1, props2, props3 } });
 }
 
-export function takeChosen(store: Store): GoodsList {
+/** What the card brings each day, once the player has chosen all of it. */
+function chosenBy(store: Store): GoodsList {
   const { buyId = 0, weekCardSelect } = store.get('CmdRechargeWeekCard') ?? {};
-  if (!weekCardSelect || !runs(store)) throw new Refusal(keyed('no_such'));
-  if (taken(store).day === today()) throw new Refusal(keyed('limit_today'));
   const open = POOLS.filter(({ tier }) => tier <= buyId);
-  if (open.some(({ most, pool }) => weekCardSelect[pool].length < most)) throw new Refusal(keyed('no_such'));
-  taken(store).day = today();
-  store.put('CmdRechargeWeekCard', { recevie: true });
+  if (!weekCardSelect || open.some(({ most, pool }) => weekCardSelect[pool].length < most)) return [];
   return open.flatMap(({ pool, tier }) => weekCardSelect[pool].map((i): Goods => tiers[tier - 1]![pool][i]!));
 }
+
+export function takeChosen(store: Store): GoodsList {
+  const chosen = chosenBy(store);
+  if (!chosen.length || !runs(store)) throw new Refusal(keyed('no_such'));
+  if (taken(store).day === today()) throw new Refusal(keyed('limit_today'));
+  taken(store).day = today();
+  store.put('CmdRechargeWeekCard', { recevie: true });
+  return chosen;
+}
+
+export const ownCard = (store: Store): DailyGift => ({
+  gift: chosenBy(store),
+  taken: taken(store).day,
+  last: dayOf(Number(store.get('CmdRechargeWeekCard')?.expireTime ?? 0) - 1),
+});
 
 /** Another day has begun. */
 export function renewWeekCard(store: Store): void {

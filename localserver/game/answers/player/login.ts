@@ -28,6 +28,7 @@ import { finishResearch } from '../../player/research';
 import type { Session } from '../../Session';
 import { renewAssortment } from '../../trade/assortment';
 import { greetWithGifts, renewGifts } from '../../trade/gifts';
+import { sendMissedGifts } from '../../trade/missedGifts';
 import { tellVideos } from '../../trade/videos';
 import { rest } from '../../player/stamina';
 
@@ -95,6 +96,7 @@ function enter(session: Session, account: Account, role: Role | undefined, clien
   announceActivities(session.game.accounts, role.store);
   harvest(role.store);
   tellVideos(role.store);
+  sendMissedGifts(role.store);
   renewGifts(role.store);
   renewAssortment(role.store);
   rest(role.store);
@@ -119,7 +121,7 @@ export const answers: Handlers = {
   CmdPlayerLoginReqMsg(request, session) {
     const { battleFort, cmdPlayerClientInfo, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey } = request;
     const { game } = session;
-    session.language = languageOf(request.langue);
+    session.language = game.accounts.language = languageOf(request.langue);
     const isBack = connectType === CmdConnectType.reconnect;
     const found = game.accounts.byKey(linkKey);
     // Whoever was in the game when the server ended has to log in anew
@@ -156,7 +158,7 @@ export const answers: Handlers = {
   /** Pictures from elsewhere would be loaded by all who meet the player. */
   CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card, langue }, session) {
     const { game } = session;
-    session.language = languageOf(langue);
+    session.language = game.accounts.language = languageOf(langue);
     const account = known(game.accounts.byKey(linkKey));
     checkBan(account);
     if (game.state === ServerState.closed) throw new Refusal(keyed('closed'));

@@ -3,6 +3,7 @@ import { enterGame, sleep } from '../../../../tests/kit/game';
 import { CmdDragonBoatEventType } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { announceActivities, switchActivity } from '../../activities';
+import { infoOf, pass, resetRaces, startRace } from './activity';
 
 const activityId = 3;
 
@@ -30,4 +31,23 @@ it('keeps the time of a race, and lets no event be passed early or twice', async
   expect([await pass(7, sign), await boat(), tips.length]).toEqual([null, null, 2]);
   const ranks = await AppNetwork.send('CmdActivityDragonBoatRankReqMsg', { activityId, page: 1, pageSize: 10 });
   expect(ranks!.ownCmdDragonBoatRankItem!.score).toBe(475);
+});
+
+it('leaves races that were paid for to the next day', async () => {
+  const { accounts, player } = await enterGame();
+  const { store } = player;
+  switchActivity(accounts, activityId, true);
+  player.change(() => announceActivities(accounts, store));
+  player.put('CmdPlayer', { diamond: 100 });
+  const race = (): void => {
+    startRace(store);
+    sleep(4_000_000);
+    pass(store, { eventIndex: 7, consumeTime: 0, type: CmdDragonBoatEventType.sign });
+  };
+  for (let i = 0; i < 3; i++) race();
+  resetRaces(store);
+  race();
+  const today = infoOf(store).roundJoinTimes;
+  sleep(24 * 3_600_000);
+  expect([today, infoOf(store).roundJoinTimes]).toEqual([1, -2]);
 });

@@ -4,9 +4,10 @@ import type { Sent } from '../../../../src/script/net/messages';
 import { now } from '../../../protocol';
 import type { Activity } from '../../activities';
 import { chests, isOnRiver, noteRace, places, recordOf } from './boatRecords';
-import { daily } from '../../daily';
+import { daily, duringActivity } from '../../daily';
 import { dropped, settings, shop, tables, texts } from './dumplings/trade';
 import { DIAMOND, pay } from '../../goods';
+import { noteUnclaimed } from '../../leftovers';
 import { keyed, Refusal } from '../../requests';
 import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
@@ -116,6 +117,12 @@ interface Race {
 
 const races = new WeakMap<Store, Race>();
 const today = daily(() => ({ joined: 0, cheers: 0 }));
+/** Races that the player can still have for what he has paid. */
+const paid = duringActivity(DRAGON_BOAT, () => ({ races: 0 }));
+noteUnclaimed(DRAGON_BOAT, (store) => {
+  const { races: left } = paid(store);
+  return left ? RESET.map(({ number, refId }) => ({ refId, number: Math.ceil((number * left) / RACES) })) : [];
+});
 
 /** Lets the boat go on to where it is now. */
 function sail(race: Race): void {
@@ -161,19 +168,21 @@ export function findBoat(store: Store): Sent<CmdActivityDragonBoat> | undefined 
 }
 
 export function infoOf(store: Store) {
-  const { cheers: cheerTimes, joined: roundJoinTimes } = today(store);
+  const { cheers: cheerTimes } = today(store);
   const { ended: countTimes, taken: rewardIdList } = recordOf(store);
-  return { countTimes, rewardIdList, roundJoinTimes, cheerTimes, start: races.has(store) };
+  return { countTimes, rewardIdList, roundJoinTimes: racedOf(store), cheerTimes, start: races.has(store) };
 }
+
+/** Races of today. Those that were paid for count before them, so that a new day leaves them to the player. */
+const racedOf = (store: Store): number => today(store).joined - paid(store).races;
 
 /** Lets a player who has raced enough for today do so again. */
 export function resetRaces(store: Store): { roundJoinTimes: number } {
   whileRunning(store, DRAGON_BOAT);
-  const day = today(store);
-  if (races.has(store) || day.joined < RACES) throw new Refusal(keyed('too_early'));
+  if (races.has(store) || racedOf(store) < RACES) throw new Refusal(keyed('too_early'));
   pay(store, RESET);
-  day.joined = 0;
-  return { roundJoinTimes: day.joined };
+  paid(store).races += RACES;
+  return { roundJoinTimes: racedOf(store) };
 }
 
 /** Makes the player's boats faster for the rest of the day, also one that is on its way. */
@@ -196,8 +205,9 @@ export function startRace(store: Store): Sent<CmdActivityDragonBoat> {
   whileRunning(store, DRAGON_BOAT);
   const day = today(store);
   if (races.has(store)) throw new Refusal(keyed('busy'));
-  if (day.joined >= RACES) throw new Refusal(keyed('too_often'));
-  day.joined++;
+  if (racedOf(store) >= RACES) throw new Refusal(keyed('too_often'));
+  if (day.joined < RACES) day.joined++;
+  else paid(store).races--;
   return boatOf(begin(store));
 }
 

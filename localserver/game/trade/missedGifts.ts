@@ -1,0 +1,39 @@
+import { CmdMailType } from '../../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { sumOf } from '../../../src/script/ref/sumOf';
+import { today } from '../daily';
+import { several } from '../goods';
+import { sendMail } from '../people/mails';
+import { keyed } from '../requests';
+import type { Store } from '../Store';
+import { paidTasks } from '../tasks/dailyTasks';
+import { told } from '../told';
+import { monthCards, weekCard } from './cards';
+import { ownCard } from './weekCards';
+
+/** What somebody has paid for that brings something each day. */
+export interface DailyGift {
+  readonly gift: GoodsList;
+  /** Days of the server: when he has fetched it last, and the last one on which it comes. */
+  readonly taken: number;
+  readonly last: number;
+}
+
+/** The day up to which nothing is missing. */
+const settled = (store: Store): { day: number } => store.note('missed gifts', () => ({ day: today() - 1 }));
+
+/** What a player has paid for and hasn't fetched on its day comes by mail. */
+export function sendMissedGifts(store: Store): void {
+  const own = settled(store);
+  const yesterday = today() - 1;
+  if (own.day >= yesterday) return;
+  const cards = [...monthCards(store), weekCard(store), ownCard(store)].flatMap(({ gift, last, taken }) => {
+    const days = Math.min(yesterday, last) - Math.max(own.day, taken);
+    return days > 0 ? several(gift, days) : [];
+  });
+  own.day = yesterday;
+  const goods = sumOf([...cards, ...paidTasks(store)]);
+  if (!goods.length) return;
+  const words = { title: keyed('mail_reward_title'), content: keyed('mail_missed') };
+  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', told(goods).cmdGoodsList, words);
+}
