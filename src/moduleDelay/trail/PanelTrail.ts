@@ -51,8 +51,12 @@ export class PanelTrail extends PanelFullBase {
     for (const [type, name] of Object.entries(CARDS)) this.showCard(Number(type), name);
   }
 
+  /** What one more costs is known only with the attempts of the day: an answer that was lost is asked for again. */
   private loadTimes(): void {
-    Game.CtrlMgr.CtrlTrail!.loadAttackTimes(this.com.tm('组件_次数'));
+    const counter = this.com.tm('组件_次数');
+    counter.tm('文本_次数').visible = !!Game.ModelMgr.ModelTrail.getData();
+    if (Game.ModelMgr.ModelTrail.getData()) Game.CtrlMgr.CtrlTrail!.loadAttackTimes(counter);
+    else counter.setClick(this, this.ask);
   }
 
   private showCard(type: TrailTierType, name: (typeof CARDS)[TrailTierType]): void {

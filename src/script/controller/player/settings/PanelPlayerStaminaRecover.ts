@@ -18,7 +18,8 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
   // Times of the server: when a point came last, and until the next one. In seconds
   private last = 0;
   private interval = 0;
-  private buyTimes = 0;
+  /** Of today; nothing until the server has told it. */
+  private buyTimes: number | undefined;
   private chosen: Way = 'diamonds';
   private showWays!: ShowRows<Way>;
 
@@ -45,7 +46,9 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     return this.player.stamina >= this.player.staminaLimit;
   }
 
-  private get price(): number {
+  /** It rises with each purchase of the day. */
+  private get price(): number | undefined {
+    if (this.buyTimes === undefined) return undefined;
     const prices = Game.RefMgr.RefShopVirtual.getData(1)?.priceValueList ?? [];
     return prices[Math.min(this.buyTimes, prices.length - 1)] ?? 0;
   }
@@ -69,15 +72,15 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
   }
 
   private updateView(): void {
-    const { com, player } = this;
+    const { com, player, price } = this;
     const hasItem = this.held > 0;
     if (!hasItem) this.chosen = 'diamonds';
     this.showWays(hasItem ? ['diamonds', 'item'] : ['diamonds']);
     com.tmc('体力已满').isOn = this.isRested;
-    com.tm('按钮_购买').greyed = this.isRested;
+    com.tm('按钮_购买').greyed = this.isRested || price === undefined;
     com.tm('按钮_使用').greyed = this.isRested;
     com.tmc('使用道具').isOn = this.chosen === 'item';
-    com.tm('文本_消耗').text = this.price;
+    com.tm('文本_消耗').text = price ?? '';
     com.tm('组件_进度条').max = player.staminaLimit;
     com.tm('组件_进度条').value = player.stamina;
   }
@@ -122,6 +125,8 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
   private async buy(): Promise<void> {
     const { price } = this;
     if (this.isRested) return Game.showTip(FW.G_W('当前体力已满'));
+    // An answer that was lost is asked for again
+    if (price === undefined) return this.request();
     if (price > 0 && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond')) return;
     const answer = await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {}, this);
     if (!answer) return;

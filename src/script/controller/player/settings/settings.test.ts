@@ -105,6 +105,20 @@ describe('stamina', () => {
     expect([rested.com.tm('按钮_购买').greyed, game.tips.at(-1)]).toEqual([true, '当前体力已满']);
   });
 
+  it('names no price before it is known, and asks for it again', async () => {
+    game.player.put('CmdPlayer', { stamina: 0, staminaLimit: 500, diamond: 1000 });
+    await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {});
+    await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {});
+    game.server.misbehaviour.refuse = { name: 'CmdPlayerStaminaInfoReqMsg', content: '' };
+    const { com } = await open(PanelPlayerStaminaRecover);
+    await settled();
+    const before = com.tm('文本_消耗').text;
+    delete game.server.misbehaviour.refuse;
+    await tap(com, '按钮_购买');
+    await settled();
+    expect([before, com.tm('文本_消耗').text, player().diamond]).toEqual(['', '100', 900]);
+  });
+
   it.each([
     [59, '59秒'],
     [61, '1分 1秒'],
