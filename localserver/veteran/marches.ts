@@ -16,8 +16,9 @@ const HOME = 7005;
 
 const { collect } = CmdMarchStatus;
 
-/** Soldiers who gather. */
-const GATHERERS = 6;
+/** Soldiers who gather, so many and of such a kind that they carry about all that a field of his level has. */
+const GATHERERS = 10;
+const CARRIER = 200_012;
 /** The kind who go for a monster, and up to which level they beat one. */
 const HUNTER = 200_010;
 const EASY = 16;
@@ -37,7 +38,9 @@ export const equip: Equip = (role, game) => {
     const site = { site: 1, tlSoldierId, soldierRefId, number: tlSoldierId.length, siteNum: tlSoldierId.length };
     return [{ tlCmdMarchFormationSite: [site], cmdHeroFormation: { index: 0, tlHeroRefId }, cmdTrapFormation: null }];
   };
-  const army = armyOf(idleOf(store).slice(-GATHERERS), [LEADER]);
+  const gatherers = idleOf(store).slice(-GATHERERS);
+  for (const id of gatherers) store.put('CmdSoldier', { refId: CARRIER }, id);
+  const army = armyOf(gatherers, [LEADER]);
   const hunters = armyOf(
     idleOf(store).filter((id) => store.get('CmdSoldier', String(id))!.refId === HUNTER),
     [],
