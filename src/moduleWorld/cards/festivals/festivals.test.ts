@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { battleAt } from '../../../../localserver/game/capital/votes';
+import { shareTreasure } from '../../../../localserver/game/world/treasureShares';
+import { worldOf } from '../../../../localserver/game/world/World';
 import { advance, tap, texts, until } from '../../../../tests/kit';
 import { panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
@@ -122,6 +124,25 @@ it('shares a treasure between the player and his league', async () => {
   const left = battleAt(client.server, 'treasure') + 2 * HOUR - serverNow();
   const shown = (): string => body.tm('文本_时间').text;
   await until(() => [left, left - 1, left - 2].some((seconds) => shown() === TimeUtil.timeSec2HMSStr(seconds)));
+});
+
+it('tells how many treasures still pay the player today', async () => {
+  const { player, server } = client;
+  const card = async () => {
+    await Game.CtrlMgr.CtrlWorld!.showPanelWorldTreasureInfo(tapped(TREASURE));
+    const shown = await panel(PanelWorldTreasureInfo);
+    await settled();
+    const body = shown.com.tm('组件_弹窗');
+    const told = [body.tm('文本_次数').text, body.tmc('个人').selectedPage];
+    await shown.closePanel();
+    return told;
+  };
+  const before = await card();
+  for (let i = 0; i < 5; i++) shareTreasure(worldOf(server), player.role!.id, []);
+  expect([before, await card()]).toEqual([
+    ['今天还有5个宝藏有你的份，每天最多5个', '有'],
+    ['今天还有0个宝藏有你的份，每天最多5个', '领满'],
+  ]);
 });
 
 it.each([{ left: 60 }, { left: 0 }])('leads to an envoy who stays for $left seconds', async ({ left }) => {
