@@ -1,8 +1,6 @@
-import { host } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
 import { only } from '../framework/base/only';
 import { boot, bootValue } from '../framework/boot';
-import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import { Task } from '../framework/task/Task';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
@@ -38,12 +36,6 @@ function readyTest(name: string, flagName?: string): (() => boolean) | undefined
   if (test) return test;
   const flag = flagName ?? published('load_lib_libFlag', name) ?? (ModuleMgr.isModule(name) ? `${name}_LibReadyFlag` : undefined);
   return flag === undefined ? undefined : () => !!bootValue(flag);
-}
-
-/** A page doesn't hear why a script hasn't come. */
-async function tellIfGone(file: string): Promise<void> {
-  const answer = await host.fetch(file, { method: 'HEAD' }).catch(() => undefined);
-  if (answer?.status === 404) FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.fileGone, file);
 }
 
 /** Loads code when it is first needed: the bundles of features, whose names begin with "module", and groups of libraries. */
@@ -146,13 +138,7 @@ export class ModuleMgr extends BaseImpl {
   private autoLoadSubpackage(name: string): void {
     const file = FW.getFilePathFormat(published('load_lib_path', name) ?? `libs/app/bundle${name}.js`);
     FW.showStageLogText(`${name} autoLoadSubpackage ${file}`);
-    let isAgain = false;
-    const load = (): void => {
-      boot.loadLib?.(file);
-      if (isAgain) void tellIfGone(file);
-      isAgain = true;
-    };
-    boot.check_load_lib_module?.(load, readyTest(name) ?? (() => true));
+    boot.check_load_lib_module?.(() => boot.loadLib?.(file), readyTest(name) ?? (() => true));
   }
 
   private async checkLibFlag(name: string, flagName: string | undefined): Promise<void> {

@@ -2,9 +2,10 @@ import { guarded } from '../faults';
 import { fetchWhole } from './fetchWhole';
 
 export interface RequestOptions {
-  method?: 'get' | 'post';
+  method?: 'get' | 'head' | 'post';
   body?: string | Uint8Array<ArrayBuffer>;
   headers?: Record<string, string>;
+  cache?: RequestCache;
   /** Told of the bytes received so far, and of how many will come, 0 when nobody knows. */
   progress?: (received: number, total: number) => void;
   /** Milliseconds without a byte after which nobody waits any more. */
@@ -27,10 +28,10 @@ export async function request(address: string, options?: RequestOptions): Promis
 }
 
 export async function requestBytes(address: string, options: RequestOptions = {}): Promise<Uint8Array<ArrayBuffer>> {
-  const { method = 'get', body, headers, patience, progress } = options;
+  const { method = 'get', body, cache, headers, patience, progress } = options;
   const tell = progress && ((received: number, total: number): void => guarded(progress, null, received, total));
   try {
-    const reply = await fetchWhole(address, { patience, progress: tell }, { method, body, headers });
+    const reply = await fetchWhole(address, { patience, progress: tell }, { method, body, cache, headers });
     if (!reply.ok) throw new RequestFailure(reply.status, reply.statusText);
     return new Uint8Array(await reply.arrayBuffer());
   } catch (error) {

@@ -15,6 +15,8 @@ export class MsgResult<Rsp = unknown> extends BaseImpl {
   connection = 0;
   /** By the socket's clock, when a frame came that can't be read: it may have been the answer. */
   doubted: number | undefined;
+  /** The player has had to wait for it, even if he has got out of that since. */
+  isAwaited = false;
   /** Encoded frame of a request to the game server. */
   sendData: Uint8Array | undefined;
   /** Bytes attached to its name when it was encoded. */

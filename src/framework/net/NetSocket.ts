@@ -31,7 +31,7 @@ export interface MessageEvents {
 
 /** Milliseconds of the socket's clock after which a request is lost, and the connection with it, whatever else arrives. */
 const REQUEST_TIME = 60_000;
-/** The same while the player can't do anything else. */
+/** The same for those that have kept the player from all else. */
 const AWAITED_TIME = 15_000;
 /** A frame that couldn't be read may have been the answer to any request that is still open so long after it. */
 const AFTER_BROKEN = 4000;
@@ -467,9 +467,11 @@ export class NetSocket extends NetSocketBase {
   private isDead(isAwaited: boolean): boolean {
     if (!this.isSocketConnected() && this.isConnectedState()) return true;
     const { connection, timestamp } = this;
-    const most = isAwaited ? AWAITED_TIME : REQUEST_TIME;
-    const isLost = ({ time, doubted = Infinity }: MsgResult): boolean =>
-      timestamp - time > most || timestamp - doubted > AFTER_BROKEN;
+    const isLost = (record: MsgResult): boolean => {
+      const { doubted = Infinity, time } = record;
+      record.isAwaited ||= isAwaited;
+      return timestamp - time > (record.isAwaited ? AWAITED_TIME : REQUEST_TIME) || timestamp - doubted > AFTER_BROKEN;
+    };
     const lost = this.pending.values.find((record) => record.connection === connection && isLost(record));
     if (lost) this.error(`请求超时,认为网络已断开: ${this.socketName} ${lost.messageName} ${timestamp - lost.time}`);
     return !!lost;

@@ -3,22 +3,20 @@ import type { LoadKind } from '../../engine';
 import { logSink } from '../base/log';
 import { boot } from '../boot';
 import { FW } from '../FW';
-import { FWEventCenterEventType } from '../event/FWEventCenter';
 import { neighbours } from '../neighbours';
 import { Task } from '../task/Task';
+import { isServed } from './isServed';
 import { RETRY_PAUSE } from './retryPause';
 
 /** Files that mini-game hosts keep in a cache of their own. */
 const CACHED_FILES = /\.txt|\.json|\.atlas|\.zip|manifest/;
 
-/** A file that the server hasn't had in so many attempts won't come back: a newer release has taken its place. */
-const GONE_AFTER = 5;
+/** After so many attempts in vain the server is asked whether it still has the file: a newer release may have taken its place. */
+const DOUBTFUL = 5;
 
 const running = new Map<string, Promise<void>>();
 /** Addresses whose files this session has brought into the host's cache. */
 const downloaded = new Set<string>();
-/** Those that the server of a host's cache has no more. */
-const gone = new Set<string>();
 
 /** Loads each address once, however many ask for it. */
 export class LoadUtil {
@@ -44,12 +42,11 @@ export class LoadUtil {
 
   /** Loads what the game can't do without, however long that takes. */
   static async untilLoaded(address: string, kind?: LoadKind, whenMissing?: () => void): Promise<void> {
-    for (let missed = 0; ;) {
+    for (let missed = 1; ; missed++) {
       await LoadUtil.load(address, kind);
       if (LoadUtil.isLoadedByUrl(address)) return;
       whenMissing?.();
-      missed = gone.has(address) || loader.isGone(address) ? missed + 1 : 0;
-      if (missed && missed % GONE_AFTER === 0) FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.fileGone, address);
+      if (missed % DOUBTFUL === 0) await isServed(loader.locate(address));
       await Task.instance.delay(RETRY_PAUSE);
     }
   }
@@ -81,8 +78,6 @@ export class LoadUtil {
 
   private static async download(address: string): Promise<boolean> {
     const failure = await neighbours.fileCache!.download(loader.locate(address)).catch(String);
-    if (failure === 404 || failure === 410) gone.add(address);
-    else gone.delete(address);
     if (failure === undefined) {
       downloaded.add(address);
       logSink.write('log', `downLoadFile success: ${address}`);

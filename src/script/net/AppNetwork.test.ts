@@ -168,21 +168,26 @@ describe('a lost connection', () => {
 
   it.each([
     { who: 'a request that blocks touches', send: 'send', patience: 15 },
+    { who: 'one whose veil is tapped away', send: 'send', patience: 15, isTapped: true },
     { who: 'any other request', send: 'sendQuiet', patience: 60 },
-  ] as const)('is found by $who after $patience s, though pushes go on and a battle is fast', async ({ send, patience }) => {
-    clock.scale = 2;
-    onTestFinished(() => void (clock.scale = 1));
-    server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
-    void net[send]('CmdGuideSaveReqMsg');
-    await until(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
-    const begun = clock.unscaledNow;
-    while (!net.netSocket.isSocketTimeOut) {
-      server.pushAll('CmdPlayerBroMsg', {});
-      await advance(1000);
-    }
-    expect(Math.abs((clock.unscaledNow - begun) / 1000 - patience)).toBeLessThan(4);
-    await until(() => net.isCanSendAndNotReconnecting());
-  });
+  ] as const)(
+    'is found by $who after $patience s, though pushes go on and a battle is fast',
+    async ({ send, patience, ...rest }) => {
+      clock.scale = 2;
+      onTestFinished(() => void (clock.scale = 1));
+      server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
+      void net[send]('CmdGuideSaveReqMsg');
+      await until(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
+      const begun = clock.unscaledNow;
+      while (!net.netSocket.isSocketTimeOut) {
+        server.pushAll('CmdPlayerBroMsg', {});
+        await advance(1000);
+        if ('isTapped' in rest) Game.CtrlMgr.CtrlLoading.removeNetWorkLoading();
+      }
+      expect(Math.abs((clock.unscaledNow - begun) / 1000 - patience)).toBeLessThan(4);
+      await until(() => net.isCanSendAndNotReconnecting());
+    },
+  );
 
   it('asks the player when the login takes too long, and a late answer leaves the tip', async () => {
     await register();

@@ -171,7 +171,7 @@ export abstract class ConnectingFront extends SendingFront {
   }
 
   update(): void {
-    if (this.netSocket.isShow) this.netSocket.update(Game.CtrlMgr.CtrlLoading.isShowLoading());
+    if (this.netSocket.isShow) this.netSocket.update(Game.CtrlMgr.CtrlLoading.isHolding);
     if (this.netSocket.isNeedReconnectTip()) this.showNetTip();
   }
 

@@ -6,6 +6,7 @@ import { clock } from '../../engine';
 import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
 import { FW } from '../../framework/FW';
 import { SceneLogin } from '../controller/login/SceneLogin';
+import type { ViewAt } from '../../uikit';
 import { Game } from '../Game';
 import type { RequestName } from './messages';
 import { watchForNewRelease } from './newRelease';
@@ -46,6 +47,7 @@ it.each<[what: string, loss: Loss]>([
   ['the account', over(/\/center\b/)],
   ['the login', ofGame('CmdPlayerLoginReqMsg')],
   ['the state of the role', ofGame('CmdPlayerEnterReqMsg')],
+  ['other rows', ofGame('CmdCacheSubReqMsg', '请求超时')],
 ])('a player comes in although a request for %s is lost', async (_, loss) => {
   const client = await startGame();
   Game.GameUtil.isNeedShowNotice = false;
@@ -54,6 +56,7 @@ it.each<[what: string, loss: Loss]>([
     await callback?.call(caller as object, true);
   };
   loss.lose(client);
+  const begun = clock.unscaledNow;
   await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
   while (!Game.onMainCity) {
     await advance(100);
@@ -61,9 +64,13 @@ it.each<[what: string, loss: Loss]>([
     // Whenever he can, he tries again
     if (com?.tmc('状态').selectedPage === '准备') await tap(com, '按钮_进入');
   }
+  const seconds = (clock.unscaledNow - begun) / 1000;
   await until(() => !FW.GamePanelMgr.getGamePanelByClass(SceneLogin));
   await settled();
   expect(loss.wasLost(client)).toBe(true);
+  if (!loss.report) return;
+  expectReport(loss.report);
+  expect(seconds).toBeLessThan(20);
 });
 
 const openMail = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlMail())!.showPanelMail();
@@ -105,7 +112,7 @@ it('a lost answer of the account server doesn’t hold up the next ones', async 
   expect([lost, !!next]).toEqual([undefined, true]);
 });
 
-it('offers to load the game anew once for each file that a new release has replaced', async () => {
+it('offers to load the game anew once for each file that is gone, and again to whoever waits for it', async () => {
   await startGame();
   watchForNewRelease();
   onTestFinished(() => FW.EventCenter.eventProxy.removeAll());
@@ -114,4 +121,16 @@ it('offers to load the game anew once for each file that a new release has repla
   const before = tips.length;
   for (const file of ['old.json', 'old.json', 'older.json']) tell(file);
   expect(tips.length).toBe(before + 1);
+  const close = (): Promise<void> => {
+    const tip = tips.at(-1) as ViewAt<'ui://common/组件_新版本提示'>;
+    return tap(tip.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭'));
+  };
+  await close();
+  tell('old.json');
+  expect(tips.length).toBe(before);
+  Game.CtrlMgr.CtrlLoading.showLoading('module');
+  tell('old.json');
+  expect(tips.length).toBe(before + 1);
+  await close();
+  Game.CtrlMgr.CtrlLoading.removeLoadingAll();
 });

@@ -1,5 +1,8 @@
+import { boot } from '../../framework/boot';
+import { EngineUtil } from '../../framework/EngineUtil';
 import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
 import { FW } from '../../framework/FW';
+import { isServed } from '../../framework/utils/isServed';
 import { Game } from '../Game';
 
 const TIP = 'ui://common/组件_新版本提示';
@@ -11,11 +14,26 @@ let isOpen = false;
 /** Files of a release may go when the next one comes: offers to load the game anew to whoever needs one. */
 export function watchForNewRelease(): void {
   FW.EventCenter.eventProxy.addFunctionListener(FWEventCenterEventType.fileGone, offer);
+  // Mini games have theirs in their packages
+  if (!EngineUtil.onMiniGame) watchScripts();
+}
+
+/** A page doesn't hear why a script hasn't come, and has few connections for those that hang. */
+function watchScripts(): void {
+  const { loadLib } = boot;
+  const asked = new Set<string>();
+  const load = async (file: string, retries?: number): Promise<void> => {
+    const isAgain = asked.has(file);
+    asked.add(file);
+    if (!isAgain || (await isServed(file))) loadLib?.(file, retries);
+  };
+  boot.loadLib = (file, retries) => void load(file, retries);
 }
 
 /** Where it lies, neither a veil nor a panel that waits for the file covers it. */
 function offer(file: string): void {
-  if (isOpen || told.has(file) || !FW.PackageMgr.isPackageLoaded('common')) return;
+  const isRefused = told.has(file) && !Game.CtrlMgr.CtrlLoading.isHolding;
+  if (isOpen || isRefused || !FW.PackageMgr.isPackageLoaded('common')) return;
   const tip = FW.PackageMgr.createCom2(TIP);
   if (!tip) return;
   isOpen = true;

@@ -113,6 +113,11 @@ export class CtrlLoading extends CtrlImpl {
     return this._loadingCom?.visible ?? false;
   }
 
+  /** The player can do nothing else: he is on his way into the game, or the veil is up. */
+  get isHolding(): boolean {
+    return this.isShowLoading() || Game.onLogin;
+  }
+
   showLoadingKeyLog(): void {
     const keys = [...this.tmLoadingKey].map((key) => ` ${key}`).join('');
     if (keys) this.warn(keys);
