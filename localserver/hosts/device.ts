@@ -17,7 +17,7 @@ export type FromPage =
   | { readonly typed: string };
 
 // Taken before the globals go
-const { Blob, createImageBitmap, OffscreenCanvas, TextDecoder, TextEncoder, WebSocket } = globalThis;
+const { AbortController, Blob, createImageBitmap, OffscreenCanvas, TextDecoder, TextEncoder, WebSocket } = globalThis;
 const request = globalThis.fetch.bind(globalThis);
 
 /** Pixels by the pictures that show them: hosts draw their pictures themselves. */
@@ -156,10 +156,19 @@ export function device(
 
     connectSocket: ({ url }) => connect(url),
     request({ data, fail, header, method = 'GET', success, url }) {
-      request(url, { method, headers: header as Record<string, string>, body: data as BodyInit })
-        .then(async (answer) => success?.({ data: await answer.arrayBuffer(), statusCode: answer.status } as never))
+      const control = new AbortController();
+      let hear: WechatMinigame.RequestTaskOnHeadersReceivedCallback | undefined;
+      request(url, { method, headers: header as Record<string, string>, body: data as BodyInit, signal: control.signal })
+        .then(async (answer) => {
+          hear?.({ cookies: [], header: Object.fromEntries(answer.headers), statusCode: answer.status });
+          success?.({ data: await answer.arrayBuffer(), statusCode: answer.status } as never);
+        })
         .catch(({ message }: Error) => fail?.({ errMsg: `request:fail ${message}` } as never));
-      return {} as WechatMinigame.RequestTask;
+      const task: Partial<WechatMinigame.RequestTask> = {
+        abort: () => control.abort(),
+        onHeadersReceived: (listener) => void (hear = listener),
+      };
+      return task as WechatMinigame.RequestTask;
     },
   } satisfies Partial<Api>;
 

@@ -27,7 +27,7 @@ const fetchFile = globalThis.fetch.bind(globalThis);
 
 /** What mini games don't find. */
 const GONE =
-  'Blob BroadcastChannel caches createImageBitmap crypto fetch FileReader FormData importScripts indexedDB Intl location navigator OffscreenCanvas performance queueMicrotask Response Request TextDecoder TextEncoder URL URLSearchParams WebSocket XMLHttpRequest';
+  'AbortController Blob BroadcastChannel caches createImageBitmap crypto fetch FileReader FormData importScripts indexedDB Intl location navigator OffscreenCanvas performance queueMicrotask Response Request TextDecoder TextEncoder URL URLSearchParams WebSocket XMLHttpRequest';
 
 function forget(): void {
   for (const name of GONE.split(' '))

@@ -1,6 +1,7 @@
 import type { CmdPlayer } from '../../../src/netProto/messages';
 import type { PlayerProperty } from '../../../src/script/ref/rows/goods';
 import type { Ornament, OrnamentType } from '../../../src/script/ref/rows/ornaments';
+import type { Account } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { keyed, lacking, Refusal } from '../requests';
@@ -36,9 +37,12 @@ export function dress(store: Store): void {
     if (look.type === FACE ? look.icon === img : isUsual(look)) own(store, look, !look.sex || look.sex === gender);
 }
 
+/** Whether a platform has signed the player in. Only those know his name and his picture. */
+export const comesFromHost = (account: Account | undefined): boolean => !!account?.platform;
+
 /** Takes the picture that a player has on his host. Everybody who meets him will load it. */
-export function takePicture(store: Store, address: string): void {
-  if (!/^https?:\/\/[^\s"'<>]{1,400}$/.test(address)) throw new Refusal(keyed('no_such'));
+export function takePicture(account: Account | undefined, store: Store, address: string): void {
+  if (!comesFromHost(account) || !/^https?:\/\/[^\s"'<>]{1,400}$/.test(address)) throw new Refusal(keyed('no_such'));
   if (!store.get('CmdOrnament', String(OWN.id))) own(store, OWN);
   store.put('CmdOrnament', { extend: address }, OWN.id);
 }

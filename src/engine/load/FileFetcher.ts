@@ -1,12 +1,10 @@
 import { fetchWhole } from '../net/fetchWhole';
 import type { Reply } from '../net/host';
+import { isComplete } from './ForeignPictures';
 import { Slots } from './Slots';
 
 /** An answer that asking again won't change, as it won't change a text that is no JSON. */
 class Refusal extends Error {}
-
-/** Answers of a server that has the file no more. */
-const GONE = [404, 410];
 
 /** Fetches files by their addresses, a few at a time, and tries again what the network lost. */
 export class FileFetcher {
@@ -21,7 +19,6 @@ export class FileFetcher {
   private readonly slots = new Slots(6);
   /** How often each was asked for without any answer. */
   private readonly lost = new Map<string, number>();
-  private readonly gone = new Set<string>();
 
   /** Files fetched at the same time. */
   get parallel(): number {
@@ -49,12 +46,7 @@ export class FileFetcher {
   /** Where an address is fetched. */
   locate(address: string): string {
     const mapped = this.resolve(address);
-    return /^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped;
-  }
-
-  /** The server has said so when it was last asked for the file. */
-  isGone(address: string): boolean {
-    return this.gone.has(address);
+    return isComplete(mapped) ? mapped : this.basePath + mapped;
   }
 
   private async ask(address: string): Promise<Reply> {
@@ -66,8 +58,6 @@ export class FileFetcher {
       this.lost.set(address, times + 1);
       throw error;
     }
-    if (GONE.includes(answer.status)) this.gone.add(address);
-    else this.gone.delete(address);
     if (answer.ok) return answer;
     const reason = `${answer.status} ${answer.statusText}`.trim();
     throw answer.status < 500 ? new Refusal(reason) : new Error(reason);

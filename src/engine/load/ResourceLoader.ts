@@ -3,6 +3,7 @@ import type { SpritesheetData } from 'pixi.js';
 import { complain } from '../faults';
 import { addFont } from '../text/fonts';
 import { FileFetcher } from './FileFetcher';
+import { ForeignPictures, isComplete } from './ForeignPictures';
 import { Pictures } from './Pictures';
 import { PictureSource } from './PictureSource';
 
@@ -46,6 +47,7 @@ export class ResourceLoader extends FileFetcher {
   private readonly lists = new Set<Promise<SpritesheetData>>();
   private readonly coming = new Map<string, Promise<void>>();
   private readonly pictures = new Pictures((address) => this.expires(address));
+  private readonly foreign = new ForeignPictures();
 
   /** Two loads of one address share one fetch. The kind follows from the address's ending by default. */
   load(address: string, kind = kindOf(address), options: LoadOptions = {}): Promise<void> {
@@ -57,9 +59,14 @@ export class ResourceLoader extends FileFetcher {
     return load;
   }
 
-  /** Loads that are under way, and images whose memory was freed and that are decoded anew. */
+  /**
+   * Loads that are under way, and images whose memory was freed and that are decoded anew. Nobody waits for those of complete
+   * addresses, which may take for ever.
+   */
   get running(): number {
-    return this.loads.size + this.pictures.returning;
+    let { returning } = this.pictures;
+    for (const address of this.loads.keys()) if (!isComplete(address)) returning++;
+    return returning;
   }
 
   // ---- Cache ----
@@ -179,7 +186,8 @@ export class ResourceLoader extends FileFetcher {
   }
 
   private async readImage(address: string, priority: number): Promise<Texture> {
-    const fetchFile = (): Promise<Blob> => this.fetch(address, priority, (answer) => answer.blob());
+    const fetchFile = (): Promise<Blob> =>
+      isComplete(address) ? this.foreign.fetch(address, priority) : this.fetch(address, priority, (answer) => answer.blob());
     const source = this.pictures.source(address, fetchFile);
     await source.renew(await fetchFile());
     const former = this.texture(address);

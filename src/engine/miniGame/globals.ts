@@ -23,11 +23,21 @@ class Decoder {
   }
 }
 
+class Aborter {
+  private readonly listeners: (() => void)[] = [];
+  readonly signal = { addEventListener: (_: string, listener: () => void) => void this.listeners.push(listener) };
+
+  abort(): void {
+    for (const listener of this.listeners) listener();
+  }
+}
+
 /** As browsers of these phones would call themselves. */
 const { model, system } = api.getSystemInfoSync();
 const device = /ios/i.test(system) ? 'iPhone; CPU iPhone OS like Mac OS X' : `Linux; Android; ${model}`;
 
 const missing: Readonly<Record<string, unknown>> = {
+  AbortController: Aborter,
   // PixiJS asks it for letters that belong together, and does without
   Intl: {},
   navigator: { userAgent: `Mozilla/5.0 (${device}) Mobile ${'wx' in globalThis ? 'MicroMessenger' : ''}`, maxTouchPoints: 5 },

@@ -1,5 +1,5 @@
 import { Answer } from '../net/Answer';
-import type { host, Pixels, Reply, Socket } from '../net/host';
+import type { FetchOptions, host, Pixels, Reply, Socket } from '../net/host';
 import { api } from './api';
 import { surface } from './surface';
 
@@ -63,9 +63,10 @@ export const miniGameHost: typeof host = {
   },
 };
 
-const ask = (url: string, { body, headers, method = 'get' }: RequestInit = {}): Promise<Reply> =>
+const ask = (url: string, { body, headers, method = 'get', mostBytes = Infinity, signal }: FetchOptions = {}): Promise<Reply> =>
   new Promise((resolve, reject) => {
-    api.request({
+    // Makers of phones have left out parts of it
+    const task: Partial<WechatMinigame.RequestTask> | undefined = api.request({
       url,
       method: method.toUpperCase() as 'GET' | 'POST',
       data: body instanceof Uint8Array ? wholeOf(body as Uint8Array<ArrayBuffer>) : ((body as string | null) ?? undefined),
@@ -73,6 +74,12 @@ const ask = (url: string, { body, headers, method = 'get' }: RequestInit = {}): 
       responseType: 'arraybuffer',
       success: ({ data, statusCode }) => resolve(new Answer(data as ArrayBuffer, statusCode)),
       fail: ({ errMsg }) => reject(new Error(errMsg)),
+    });
+    const giveUp = (): void => task?.abort?.();
+    signal?.addEventListener('abort', giveUp);
+    task?.onHeadersReceived?.(({ header }) => {
+      const [, length] = Object.entries(header).find(([name]) => /^content-length$/i.test(name)) ?? [];
+      if (Number(length) > mostBytes) giveUp();
     });
   });
 

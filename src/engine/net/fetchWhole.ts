@@ -6,6 +6,8 @@ import type { Reply } from './host';
 export interface Patience {
   /** Milliseconds without a byte after which the answer counts as lost; while the app is hidden they stand still. */
   readonly patience?: number | undefined;
+  /** What all of the answer may take, in milliseconds and bytes. */
+  readonly most?: { readonly time: number; readonly bytes: number };
   /** Told of the bytes received so far, and of how many will come, 0 when nobody knows. */
   readonly progress?: ((received: number, total: number) => void) | undefined;
 }
@@ -13,26 +15,22 @@ export interface Patience {
 /** Fetches an answer with all its bytes. On phones requests vanish without an error, and would be awaited for ever. */
 export async function fetchWhole(
   address: string,
-  { patience = host.patience, progress }: Patience = {},
+  { patience = host.patience, progress, most }: Patience = {},
   options: RequestInit = {},
 ): Promise<Reply> {
-  // Hosts of mini games have none
-  const control = typeof AbortController === 'function' ? new AbortController() : undefined;
+  const control = new AbortController();
   let giveUp!: () => void;
   const lost = new Promise<never>((_, reject) => {
-    giveUp = () => {
-      reject(new Error('No answer in time'));
-      // Browsers open few connections to one server
-      control?.abort();
-    };
+    giveUp = () => reject(new Error('No answer in time'));
   });
-  const wait = (): void => clock.unscaledOnce(patience, null, giveUp);
+  const wait = (): void => clock.unscaledOnce(most?.time ?? patience, null, giveUp);
   const fetchAll = async (): Promise<Reply> => {
-    const reply = await host.fetch(address, control ? { ...options, signal: control.signal } : options);
+    const reply = await host.fetch(address, { ...options, signal: control.signal, mostBytes: most?.bytes });
     if (!reply.ok || !reply.body) return reply;
     const total = Number(reply.headers?.get('content-length') ?? 0);
     const read = (received: number): void => {
-      wait();
+      if (!most) wait();
+      else if (Math.max(received, total) > most.bytes) throw new Error('It is too large');
       progress?.(received, total);
     };
     return new Answer(await readAll(reply.body, read), reply.status, reply.headers?.get('content-type') ?? '');
@@ -40,6 +38,10 @@ export async function fetchWhole(
   wait();
   try {
     return await Promise.race([fetchAll(), lost]);
+  } catch (error) {
+    // Browsers open few connections to one server
+    control.abort();
+    throw error;
   } finally {
     clock.clear(null, giveUp);
   }

@@ -11,6 +11,11 @@ export type Socket = Pick<WebSocket, 'binaryType' | 'readyState' | 'addEventList
 export type Reply = Pick<Response, 'ok' | 'status' | 'statusText' | 'arrayBuffer' | 'text' | 'json' | 'blob'> &
   Partial<Pick<Response, 'body' | 'headers'>>;
 
+export interface FetchOptions extends RequestInit {
+  /** For hosts that tell of no bytes before all have come: what is larger needn't come. */
+  readonly mostBytes?: number | undefined;
+}
+
 /** What the engine asks of the program around it. Hosts that are no browser, and tests, bring their own. */
 export const host = {
   surface: typeof document === 'undefined' ? noSurface : page,
@@ -18,7 +23,7 @@ export const host = {
   /** Milliseconds without a byte after which a file counts as lost. */
   patience: 15_000,
 
-  fetch: (address: string, options?: RequestInit): Promise<Reply> => fetch(address, options),
+  fetch: (address: string, options?: FetchOptions): Promise<Reply> => fetch(address, options),
 
   /** Nothing where there is no sound. */
   openAudio: (): AudioContext | undefined => (typeof AudioContext === 'function' ? new AudioContext() : undefined),

@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
-import { enterGame, overCity } from '../../../tests/kit/game';
+import { readFile } from 'node:fs/promises';
+import { expect, it, onTestFinished } from 'vitest';
+import { advance, expectReport } from '../../../tests/kit';
+import { enterGame, overCity, settled } from '../../../tests/kit/game';
+import { host } from '../../engine';
 import { Game } from '../Game';
 import type { ViewPlayerHead } from './ViewPlayerHead';
 
@@ -37,6 +40,31 @@ it('shows players in the frames that they have chosen', async () => {
   head.updateHeadFrame(LAUREL);
   expect(shown(() => head.updateHead(ADDRESS, 1, true, 1_019_999))).toEqual(usual);
   expect(shown(() => head.updateHeadBg())).toEqual(['img_tx_di.png', 'usual', '']);
+});
+
+it('shows the usual face until a picture from elsewhere has come, and for good if it never does', async () => {
+  await enterGame();
+  const head = overCity('ui://common/组件_通用_玩家头像圆');
+  const faces: string[] = [];
+  const show = async (...addresses: string[]): Promise<void> => {
+    for (const address of addresses) head.updateHead(address);
+    faces.push(seen(head)[0]!);
+    await settled();
+    await advance(100);
+    faces.push(seen(head)[0]!);
+  };
+  const { fetch } = host;
+  onTestFinished(() => void (host.fetch = fetch));
+  const file = await readFile('build/site/res/public/img_tx_01.png');
+  host.fetch = async (address, options) => {
+    if (!address.startsWith('https')) return fetch(address, options);
+    return address.includes('mira') ? new Response(file) : new Response('', { status: 404 });
+  };
+  await show('https://host.test/nobody.png');
+  await show('https://host.test/bram.png', 'https://host.test/mira.png');
+  await show('https://host.test/mira.png');
+  expect(faces).toEqual(['img_tx_02.png', 'img_tx_02.png', 'img_tx_02.png', ...Array(3).fill('https://host.test/mira.png')]);
+  for (const name of ['nobody', 'bram']) expectReport(`Can't load https://host.test/${name}.png`);
 });
 
 it('shows them in squares without a frame, and free places', async () => {

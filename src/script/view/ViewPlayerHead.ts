@@ -2,6 +2,7 @@ import { Component } from '../../uikit';
 import type { ShapeAt } from '../../uikit';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
+import { showPortrait } from './showPortrait';
 import type { Classes } from './ViewMgr';
 
 declare module '../../uikit/views' {
@@ -17,7 +18,9 @@ const USUAL = '0';
 export class ViewPlayerHead extends Component<ShapeAt<'ui://common/组件_通用_玩家头像圆'>> {
   /** The frame is an ornament; 0 is the one that the viewer himself has put on. Whoever has none is shown without. */
   updateHead(address: string | null | undefined, _gender = 2, withFrame = true, frameId = 0): void {
-    this.tm('组件_头像').url = address ? RefGame.headUrlParse(address) : '';
+    const face = this.tm('组件_头像');
+    if (address) void showPortrait(face, address);
+    else face.url = '';
     if (withFrame) this.updateHeadFrame(frameId);
     else this.showFrame();
   }

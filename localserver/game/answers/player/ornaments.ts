@@ -2,7 +2,7 @@ import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../../../tables';
 import { reward, take } from '../../goods';
-import { OWN, takePicture, wear } from '../../player/wardrobe';
+import { comesFromHost, OWN, takePicture, wear } from '../../player/wardrobe';
 import { nameFrom } from '../../people/names';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
@@ -12,8 +12,8 @@ const fragments = new Map(rowsOf<Ornament>('ornament').map(({ composeNum, id }) 
 
 export const answers: Handlers = {
   /** There is room for all of them. */
-  CmdOrnamentUseReqMsg(ornament, { store }) {
-    if (ornament.imgUrl) takePicture(store, ornament.imgUrl);
+  CmdOrnamentUseReqMsg(ornament, { account, store }) {
+    if (ornament.imgUrl) takePicture(account, store, ornament.imgUrl);
     wear(store, ornament);
     return { areaNoEnough: 0, firstUseOrnament: 0 };
   },
@@ -25,8 +25,8 @@ export const answers: Handlers = {
   },
 
   /** The player lets the game know his picture and name on a mini-game host. */
-  CmdOrnamentChannelRefreshReqMsg({ imgUrl }, { store }) {
-    takePicture(store, imgUrl);
+  CmdOrnamentChannelRefreshReqMsg({ imgUrl }, { account, store }) {
+    takePicture(account, store, imgUrl);
     wear(store, { type: OWN.type, refId: OWN.id });
     return {};
   },
@@ -34,7 +34,7 @@ export const answers: Handlers = {
   /** Only hosts of mini games know them, and the first time alone is free. */
   CmdPlayerSyncWxInfoReqMsg({ changeName, changeGender }, { account, game, role, store }) {
     const own = store.note('hostName', () => ({ isKnown: false }));
-    if (!account?.platform?.sessionKey || own.isKnown) return {};
+    if (!comesFromHost(account) || own.isKnown) return {};
     own.isKnown = true;
     const name = nameFrom(changeName);
     if (name && !registerOf(game).hasNamed(name, role!.id)) store.put('CmdPlayer', { name });

@@ -6,7 +6,7 @@ import type { CmdUserPlayer } from '../../../netProto/accounts';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import type { ServerInfo } from '../../model/serverList';
-import { RefGame } from '../../ref/RefGame';
+import { showPortrait } from '../../view/showPortrait';
 import { groupServers } from './serverGroups';
 import type { ServerGroup, ServerRow } from './serverGroups';
 
@@ -144,7 +144,7 @@ export class PanelServerList extends AppGamePanel {
     role.tm('文本_名字').fill({ name });
     role.tm('文本_服务器').fill({ serverId: server?.name ?? '' });
     role.tm('文本_等级').fill({ level });
-    role.tm('icon').url = RefGame.headUrlParse(img);
+    void showPortrait(role.tm('icon'), img);
   }
 
   private showServer(row: Row, { name, state, commend }: ServerInfo): void {
