@@ -92,6 +92,17 @@ it.each([
   expect(shown).toEqual([true, false, false]);
 });
 
+it('keeps nothing of them when nobody shows them any more', async () => {
+  const file = new Uint8Array(await draw(10, 10).png().toBuffer());
+  answer = () => new Response(file);
+  const address = 'https://players.test/a.png';
+  await loader.load(address);
+  expect(loader.texture(address)).toBeDefined();
+  loader.freeUnused();
+  await advance(16);
+  expect(loader.texture(address)).toBeUndefined();
+});
+
 it('decodes no kinds whose size nobody knows beforehand', async () => {
   answer = () => new Response('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
   await loader.load('https://players.test/a.svg');

@@ -36,7 +36,7 @@ export class ForeignPictures {
 async function fetchSmall(address: string): Promise<Blob> {
   const answer = await fetchWhole(address, { most: MOST });
   if (!answer.ok) {
-    void answer.body?.cancel();
+    answer.body?.cancel().catch(() => {});
     throw new Error(String(answer.status));
   }
   const file = await answer.arrayBuffer();

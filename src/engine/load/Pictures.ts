@@ -2,6 +2,7 @@ import { Graphics } from 'pixi.js';
 import type { Container, Texture, TextureSource } from 'pixi.js';
 import { clock } from '../Clock';
 import { stageTop } from '../stage/display';
+import { isComplete } from './ForeignPictures';
 import { PictureSource } from './PictureSource';
 
 /** A picture that expires goes when nothing on the stage has had it for one to two such rounds, in milliseconds. */
@@ -21,7 +22,10 @@ export class Pictures {
   /** What anything visible shows, until the end of the frame: housekeeping asks for many pictures in a row. */
   private seen: Set<TextureSource> | undefined;
 
-  constructor(private readonly expires: (address: string) => boolean) {
+  constructor(
+    private readonly expires: (address: string) => boolean,
+    private readonly drop: (address: string) => void,
+  ) {
     clock.loop(ROUND, this, this.freeIdle);
   }
 
@@ -81,7 +85,12 @@ export class Pictures {
   private freeUnwanted(): void {
     const { unwanted } = this;
     leaveUnseen(unwanted);
-    for (const source of unwanted) if (!source.locked) source.free();
+    for (const source of unwanted) {
+      if (source.locked) continue;
+      source.free();
+      // Strangers may bring ever new ones
+      if (isComplete(source.address)) this.drop(source.address);
+    }
     unwanted.clear();
   }
 

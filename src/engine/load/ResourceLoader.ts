@@ -46,7 +46,10 @@ export class ResourceLoader extends FileFetcher {
   /** Frame lists under way, and the pictures that atlases under way will bring. */
   private readonly lists = new Set<Promise<SpritesheetData>>();
   private readonly coming = new Map<string, Promise<void>>();
-  private readonly pictures = new Pictures((address) => this.expires(address));
+  private readonly pictures = new Pictures(
+    (address) => this.expires(address),
+    (address) => this.drop(address),
+  );
   private readonly foreign = new ForeignPictures();
 
   /** Two loads of one address share one fetch. The kind follows from the address's ending by default. */

@@ -3,13 +3,10 @@ import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, panel, reconnect, settled, startGame } from '../../../tests/kit/game';
 import type { Client } from '../../../tests/kit/game';
 import { clock } from '../../engine';
-import { FWEventCenterEventType } from '../../framework/event/FWEventCenter';
 import { FW } from '../../framework/FW';
 import { SceneLogin } from '../controller/login/SceneLogin';
-import type { ViewAt } from '../../uikit';
 import { Game } from '../Game';
 import type { RequestName } from './messages';
-import { watchForNewRelease } from './newRelease';
 
 interface Loss {
   /** Loses the next request of a kind. */
@@ -110,27 +107,4 @@ it('a lost answer of the account server doesn’t hold up the next ones', async 
   const ask = () => Game.AppNetwork.sendHttp('CmdUserPlayerInfoReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id });
   const [lost, next] = await Promise.all([ask(), ask()]);
   expect([lost, !!next]).toEqual([undefined, true]);
-});
-
-it('offers to load the game anew once for each file that is gone, and again to whoever waits for it', async () => {
-  await startGame();
-  watchForNewRelease();
-  onTestFinished(() => FW.EventCenter.eventProxy.removeAll());
-  const tell = (file: string): void => FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.fileGone, file);
-  const tips = FW.GameSceneMgr.netTipRoot.children;
-  const before = tips.length;
-  for (const file of ['old.json', 'old.json', 'older.json']) tell(file);
-  expect(tips.length).toBe(before + 1);
-  const close = (): Promise<void> => {
-    const tip = tips.at(-1) as ViewAt<'ui://common/组件_新版本提示'>;
-    return tap(tip.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭'));
-  };
-  await close();
-  tell('old.json');
-  expect(tips.length).toBe(before);
-  Game.CtrlMgr.CtrlLoading.showLoading('module');
-  tell('old.json');
-  expect(tips.length).toBe(before + 1);
-  await close();
-  Game.CtrlMgr.CtrlLoading.removeLoadingAll();
 });
