@@ -23,7 +23,10 @@ export class TabTasks extends GameTabUsePool {
     com.tm('文本_章节').text = FW.G_W('石头城墙');
     com.tm('文本_描述').text = FW.G_W('强盗沿河而来，请在冬天之前加固城市。');
     showThings(com.tm('list2'), chapterReward);
-    this.showErrands = com.tm('list').initVirtualList(this, this.showErrand);
+    this.showErrands = com
+      .tm('list')
+      .initVirtualList(this, this.showErrand)
+      .keyedBy(({ level }) => level);
     com.tm('按钮_全部领取').setClick(this, this.askToClaim);
   }
 

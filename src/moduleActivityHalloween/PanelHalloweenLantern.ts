@@ -145,7 +145,10 @@ export class PanelHalloweenLantern extends AppGamePanelUsePool {
     if (!state) return;
     const shown = steps.filter(({ type }) => (type === PERSONAL) === isPersonal);
     const rows = sortBy(shown, (step) => [Number(this.statusOf(step) === TAKEN)]);
-    com.tm('list').initVirtualList(this, this.renderStep)(rows);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderStep)
+      .keyedBy(({ id }) => id)(rows);
   }
 
   private renderStep(_index: number, row: ViewAt<'ui://world/组件_联盟南瓜灯_奖励'>, step: LanternStep): void {

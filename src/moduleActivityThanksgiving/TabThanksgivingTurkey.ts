@@ -81,7 +81,10 @@ export class TabThanksgivingTurkey extends TabActivityBase {
     const tasks = feast.tlCmdActivityTask.toSorted(
       (a, b) => ORDER.indexOf(a.cmdTaskStatusEnum) - ORDER.indexOf(b.cmdTaskStatusEnum),
     );
-    com.tm('list').initVirtualList(this, this.renderTask)(tasks);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ refId }) => refId)(tasks);
     if (!oven) return;
     com.tm('组件_通用_物品').updateByRefId(oven.refId);
     com.tm('文本_券数量').text = `x${this.tickets}`;

@@ -12,8 +12,6 @@ export interface Services {
   translate(text: string): string;
   /** What players typed, with its emoji replaced. */
   withoutEmoji(text: string): string;
-  /** What tells an entry of a list from the others, however often the entries come anew. */
-  identify(entry: object): unknown;
   /** Short form of an amount: "52.3K". */
   shortAmount(amount: Amount): string;
   /** Exact quotient with two decimals, cut towards zero. */
@@ -40,7 +38,6 @@ export interface Services {
 export const services: Services = {
   translate: (text) => text,
   withoutEmoji: (text) => text,
-  identify: (entry: { id?: unknown }) => entry.id,
   shortAmount: String,
   // Rounded first, or 0.29 would count as 0.28999
   quotient: (amount, by) => Math.trunc(Number(((Number(amount) / Number(by)) * 100).toPrecision(12))) / 100,

@@ -41,7 +41,6 @@ export class KitExtends extends BaseImpl {
     Object.assign(services, {
       translate: (text) => FW.G_W(text),
       withoutEmoji: (text) => Func.replaceEmojiCharacter(text),
-      identify: identityOf,
       shortAmount: (amount) => BigNumberUtil.shotNumber(amount),
       quotient: (amount, by) => Number(BigNumberUtil.dividedBy(amount, by)),
       resourcePath: () => RefFW.resPath,
@@ -66,22 +65,4 @@ export class KitExtends extends BaseImpl {
     this.eventProxy.destroy();
     super.destroy();
   }
-}
-
-/** What the rows of messages and tables are told apart by. Some have it only within them. */
-interface Named {
-  readonly id?: unknown;
-  readonly playerId?: unknown;
-  readonly leagueMassId?: unknown;
-  readonly refId?: unknown;
-  readonly basePlayer?: Named;
-  readonly cmdBasePlayer?: Named;
-  readonly member?: Named;
-  readonly player?: Named;
-}
-
-function identityOf(entry: Named): unknown {
-  const { basePlayer, cmdBasePlayer, id, leagueMassId, member, player, playerId, refId } = entry;
-  const inner = cmdBasePlayer ?? basePlayer ?? member ?? player;
-  return id || playerId || leagueMassId || (inner && identityOf(inner)) || refId;
 }

@@ -48,7 +48,10 @@ export class TabActivityWorldInfo extends AppGameTabUsePool {
     if (!told || this.isDestroyed()) return;
     const articles = told.tlCmdActivity.flatMap(read).toSorted((a, b) => b.startTime - a.startTime);
     this.open = articles[0];
-    this.com.tm('list').initVirtualList(this, this.renderArticle)(articles);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderArticle)
+      .keyedBy(({ id }) => id)(articles);
   }
 
   private renderArticle(_index: number, row: Row, article: Article): void {

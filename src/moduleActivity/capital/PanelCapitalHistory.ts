@@ -19,7 +19,7 @@ export class PanelCapitalHistory extends AppGamePanelUsePool {
 
   init(): void {
     const list = this.com.tm('list');
-    const show = list.initVirtualList(this, this.renderReign, this.tapReign);
+    const show = list.initVirtualList(this, this.renderReign, this.tapReign).keyedBy(({ id }) => id);
     void new ListPages<CmdCapitalKingHistory>(list, { pageSize: PAGE, ask: (question) => this.ask(question), show }).restart();
   }
 

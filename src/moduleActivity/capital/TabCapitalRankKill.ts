@@ -23,7 +23,10 @@ export class TabCapitalRankKill extends AppGameTabUsePool {
     const told = await Game.AppNetwork.send('CmdCapitalKillRankReqMsg', {}, this);
     if (!told || this.isDestroyed()) return;
     const ranks = told.tlCmdCapitalKillRank;
-    this.com.tm('list').initVirtualList(this, this.renderRank, this.tapRank)(ranks);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderRank, this.tapRank)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer?.id)(ranks);
     const own = this.com.tm('组件_排行榜项');
     this.renderRank(0, own, ranks.find(({ cmdBasePlayer }) => isSelf(cmdBasePlayer?.id ?? 0n)) ?? this.nowhere());
     own.visible = true;

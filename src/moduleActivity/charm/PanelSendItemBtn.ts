@@ -57,7 +57,10 @@ export class PanelSendItemBtn extends AppGamePanelUsePool {
   }
 
   private showGifts(): void {
-    this.com.tm('list').initVirtualList(this, this.renderGift)(this.gifts);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderGift)
+      .keyedBy(({ refId }) => refId)(this.gifts);
   }
 
   private renderGift(_index: number, cell: ViewAt<'ui://activityCharm/组件_赠送礼物_物品'>, gift: Gift): void {

@@ -23,7 +23,7 @@ export class TabCharm extends TabActivityBase {
     super.init(button);
     const { com } = this;
     const list = com.tm('list');
-    const fill = list.initVirtualList(this, this.renderItem, this.onClickItem);
+    const fill = list.initVirtualList(this, this.renderItem, this.onClickItem).keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     const show = (rows: readonly Rank[]): void => {
       com.tmc('无人上榜').isOn = !rows.length;
       fill(rows);

@@ -27,7 +27,7 @@ abstract class TabCharmRank extends AppGameTabUsePool {
   init(): void {
     const { page } = this;
     const list = page.tm('list');
-    const fill = list.initVirtualList(this, this.renderItem, this.onClickItem);
+    const fill = list.initVirtualList(this, this.renderItem, this.onClickItem).keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     const show = (rows: readonly Rank[]): void => {
       page.tmc('空').isOn = !rows.length;
       fill(rows);

@@ -29,7 +29,10 @@ export class PanelCommanderRank extends AppGamePanelUsePool {
     if (!answer || this.isDestroyed()) return;
     const rows = answer.tlCmdTaskPlayerCommanderRankItem;
     com.tmc('空').isOn = !rows.length;
-    com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem)(rows);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id)(rows);
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
     const zone = Game.RefMgr.RefWorldZone.getData(player.zoneId, false)?.name ?? FW.G_W('未选择');
     const points = BigNumberUtil.shotNumber(answer.point);

@@ -92,7 +92,10 @@ export abstract class TabDailyRace extends TabActivityBase {
 
   private showTasks({ tasks }: Race): void {
     const known = tasks.filter(({ refId }) => this.taskOf(refId));
-    this.page.tm('list').initVirtualList(this, this.renderTask)(known.toSorted(Game.CtrlMgr.CtrlCommon.sortTaskByStatus));
+    this.page
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ refId }) => refId)(known.toSorted(Game.CtrlMgr.CtrlCommon.sortTaskByStatus));
   }
 
   private renderTask(_index: number, row: Row, { cmdTaskStatusEnum: status, refId }: Task): void {

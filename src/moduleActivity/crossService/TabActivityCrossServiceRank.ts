@@ -30,7 +30,10 @@ export class TabActivityCrossServiceRank extends WarTab {
     if (!told || this.isDestroyed()) return;
     const { ownCmdRankBattleCrossServerInfo: own, tlCmdRankBattleCrossServerInfo: rows } = told;
     com.tmc('有数据').isOn = rows.length > 0;
-    com.tm('list').initVirtualList(this, this.renderPlayer, this.onClickItem)(rows);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderPlayer, this.onClickItem)
+      .keyedBy(({ id }) => id)(rows);
     const { id, img, name, zoneId } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
     const none = { id, img, name, zoneId, score: '0', ranking: 0, headFrame: 0 };
     this.renderPlayer(0, com.tm('组件_排行榜项'), own ?? none);

@@ -28,7 +28,10 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
     const { com } = this;
     this.prices = prices;
     this.showBranches = com.tm('list_title').initVirtualList(this, this.renderBranch, this.toBranch);
-    this.showStacks = com.tm('list').initVirtualList(this, this.renderStack, this.tapStack);
+    this.showStacks = com
+      .tm('list')
+      .initVirtualList(this, this.renderStack, this.tapStack)
+      .keyedBy(({ refId }) => refId);
     com.tm('按钮_一键勾选').setClick(this, this.toggleAll);
     com.tm('按钮_高级筛选').setClick(this, this.toggleKinds);
     com.tm('按钮_确定').setClick(this, () => this.closePanel());

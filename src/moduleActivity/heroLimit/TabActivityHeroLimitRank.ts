@@ -65,7 +65,10 @@ export class TabActivityHeroLimitRank extends TabActivityBase {
     if (answer.content) this.takeBands(answer.content);
     this.ranks = new Map(answer.tlCmdDrawcardLimitRankItem.map((rank) => [rank.index, rank]));
     const places = Array.from({ length: this.bands.at(-1)?.endRank ?? 0 }, (_, i) => i + 1);
-    this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem)(places);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy((place) => this.ranks.get(place)?.cmdBasePlayer.id ?? place)(places);
     this.showRow(this.com.tm('组件_自己'), answer.myRanking, player, value);
     this.com.tm('组件_自己').visible = true;
   }

@@ -29,7 +29,10 @@ export class PanelPrimitivePersonReward extends AppGamePanelUsePool {
 
   private showTasks(): void {
     const tasks = sortBy(this.tasks.all, ({ status }) => [ORDER.indexOf(status)]);
-    this.com.tm('list').initVirtualList(this, this.renderTask)(tasks);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ row }) => row.id)(tasks);
   }
 
   private renderTask(_index: number, row: ViewAt<'ui://activityJushou/组件_活动_巨兽_个人奖励_行'>, task: HuntTask): void {

@@ -49,7 +49,10 @@ export class PanelLaunchTownPersonReward extends AppGamePanelUsePool {
     told.tlCmdActivityLaunchTownReward.forEach((each) => this.note(each));
     const rows = Game.RefMgr.RefLaunchTownReward.getTlRef().map(({ data }) => data);
     const place = ({ id }: { id: number }): number => ORDER.indexOf(this.stateOf(id));
-    this.com.tm('list').initVirtualList(this, this.renderReward)(rows.toSorted((a, b) => place(a) - place(b)));
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderReward)
+      .keyedBy(({ id }) => id)(rows.toSorted((a, b) => place(a) - place(b)));
   }
 
   private note({ cmdTaskStatusEnum, refId }: CmdActivityLaunchTownReward): void {

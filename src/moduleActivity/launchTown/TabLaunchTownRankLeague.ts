@@ -44,7 +44,10 @@ export class TabLaunchTownRankLeague extends AppGameTabUsePool {
     const { leaguePoint, tlCmdLaunchTownRankItem: leagues } = answer;
     const rewarded = Game.RefMgr.RefLaunchTownRank.getTlRef().at(-1)?.data.endIndex ?? 0;
     const places = Array.from({ length: Math.max(leagues.length, rewarded) }, (_, i) => leagues[i] ?? free(i + 1));
-    this.com.tm('list').initVirtualList(this, this.renderLeague)(places);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderLeague)
+      .keyedBy(({ leagueId }) => leagueId)(places);
     const own = this.com.tm('组件_排行榜项');
     const ours = leagues.find(({ leagueId }) => isMyLeague(leagueId));
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;

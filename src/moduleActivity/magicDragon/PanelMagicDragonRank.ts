@@ -40,7 +40,10 @@ export class PanelMagicDragonRank extends AppGamePanelUsePool {
     if (!answer || this.isDestroyed()) return;
     const { cmdMagicDragonRankItem: own, tlCmdMagicDragonRankItem: players } = answer;
     const free = Array<undefined>(Math.max(0, PLACES - players.length)).fill(undefined);
-    this.com.tm('list').initVirtualList(this, this.renderPlace)([...players, ...free]);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderPlace)
+      .keyedBy((player) => player?.cmdBasePlayer.id)([...players, ...free]);
     const row = this.com.tm('组件_排行_自己');
     this.showPlayer(row, own);
     row.visible = true;

@@ -59,7 +59,10 @@ export class TabNewServerFightRankPresent extends AppGameTabUsePool {
     if (!answer || this.isDestroyed() || kind !== this.kind) return;
     const { cmdCommonRankMyItem, tlCmdCommonRankItem: rows } = answer;
     com.tmc('空').isOn = !rows.length;
-    com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem)(rows);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id)(rows);
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
     const { index, value } = cmdCommonRankMyItem ??
       rows.find((row) => row.cmdBasePlayer.id === player.id) ?? { index: -1, value: '0' };

@@ -27,7 +27,10 @@ export class TabHeroWelfare extends TabActivityBase {
 
   override init(button: HubButton): void {
     super.init(button);
-    this.showItems = this.com.tm('list').initVirtualList(this, this.renderItem);
+    this.showItems = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ day }) => day);
   }
 
   override async updateView(): Promise<void> {

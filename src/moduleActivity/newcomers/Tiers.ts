@@ -43,7 +43,9 @@ export class Tiers {
     Object.assign(this, { tiers, bought });
     const place = (tier: NoobWelfare): number => STATES.indexOf(this.stateOf(tier));
     const list = this.com.getChild('list') as List<'ui://activity/组件_充值目标'>;
-    list.initVirtualList(this, this.renderTier)(tiers.toSorted((a, b) => place(a) - place(b) || a.id - b.id));
+    list.initVirtualList(this, this.renderTier).keyedBy(({ id }) => id)(
+      tiers.toSorted((a, b) => place(a) - place(b) || a.id - b.id),
+    );
   }
 
   private stateOf({ id, recharegeNumber }: NoobWelfare): (typeof STATES)[number] {

@@ -74,7 +74,10 @@ export class TabInviteLevel extends TabGoals {
   private showInvited(): void {
     const { invited } = this;
     const free = Array<undefined>(Math.max(0, PLACES - invited.length)).fill(undefined);
-    this.com.tm('list2').initVirtualList(this, this.renderInvited)([...invited, ...free]);
+    this.com
+      .tm('list2')
+      .initVirtualList(this, this.renderInvited)
+      .keyedBy((player) => player?.id)([...invited, ...free]);
   }
 
   private renderInvited(_index: number, place: ViewAt<'ui://activity/组件_受邀玩家'>, player: Invited | undefined): void {

@@ -17,7 +17,10 @@ export class PanelSacredAnimalDrawTask extends PanelBadges {
   protected show({ tlCmdTaskSacredAnimalDraw }: Pick<CmdSacredAnimalDrawTaskInfoRspMsg, 'tlCmdTaskSacredAnimalDraw'>): void {
     const { CtrlCommon } = Game.CtrlMgr;
     this.tasks = tlCmdTaskSacredAnimalDraw.toSorted((a, b) => CtrlCommon.sortTaskByStatus(a, b));
-    this.com.tm('list').initVirtualList(this, this.renderTask)(this.tasks);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ refId }) => refId)(this.tasks);
   }
 
   private renderTask(

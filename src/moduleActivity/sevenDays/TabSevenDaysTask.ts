@@ -61,8 +61,14 @@ export class TabSevenDaysTask extends TabActivityBase {
     super.init(button);
     const { page } = this;
     this.showDays = page.tm('dayList').initVirtualList(this, this.renderDay, this.onDay);
-    this.showToday = page.tm('itemSignList').initVirtualList(this, this.renderToday);
-    this.showTasks = page.tm('itemList').initVirtualList(this, this.renderTask);
+    this.showToday = page
+      .tm('itemSignList')
+      .initVirtualList(this, this.renderToday)
+      .keyedBy(({ ref }) => ref.id);
+    this.showTasks = page
+      .tm('itemList')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ ref }) => ref.id);
     for (const tab of TABS) page.tm(`按钮_分页${tab}`).setClick(this, this.onTab, [tab]);
     page.tm('按钮_领取').setClick(this, this.onBox);
     page.tm('按钮_通用_问号').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('qirirenwu'));

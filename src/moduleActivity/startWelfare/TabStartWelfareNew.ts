@@ -106,7 +106,10 @@ export class TabStartWelfareNew extends TabDraw {
     const packs = Game.RefMgr.RefStartWelfareRecharge.getTlRef()
       .map(({ data }) => data)
       .filter(({ openDay }) => openDay === today && Game.AppSdk.isShowPayBtn());
-    this.com.tm('list').initVirtualList(this, this.renderPack)(sortBy(packs, ({ id }) => [Number(this.isBought(id))]));
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderPack)
+      .keyedBy(({ id }) => id)(sortBy(packs, ({ id }) => [Number(this.isBought(id))]));
   }
 
   private isBought(id: number): boolean {

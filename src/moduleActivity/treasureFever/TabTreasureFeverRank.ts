@@ -28,7 +28,7 @@ export class TabTreasureFeverRank extends TabActivityBase {
     super.init(given);
     const { com } = this;
     const list = com.tm('list');
-    const show = list.initVirtualList(this, this.renderRank, this.onClickRank);
+    const show = list.initVirtualList(this, this.renderRank, this.onClickRank).keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     this.pages = new ListPages(list, { pageSize: PAGE_SIZE, ask: this.ask, show, jumps: true });
     com.tm('按钮_排名奖励').setClick(this, this.showRewards);
     com.tm('按钮_跳转查看').setClick(this, this.jump);

@@ -25,7 +25,10 @@ export class PanelVipGift extends AppGamePanelUsePool {
 
   init({ showRefId }: { readonly showRefId?: number | undefined } = {}): void {
     this.wanted = showRefId;
-    this.showPacks = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showPacks = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ id }) => id);
     void this.request();
   }
 

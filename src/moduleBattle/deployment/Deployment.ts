@@ -75,7 +75,10 @@ export class Deployment {
       area.setClick(this, this.onClickPlace, [site]);
       this.carrying.allow(area, () => pictureOf(this.troops.at(site)[0]?.refId), { site });
     }
-    this.showGroups = board.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem);
+    this.showGroups = board
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer, this.clickItem)
+      .keyedBy(([first]) => first?.refId);
     board.tm('按钮_一键上阵').setClick(this, this.toggle);
     // Screens that have more than soldiers and heroes show it
     board.tmc('阵容').selectedPage = 'no';

@@ -38,7 +38,10 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
     this.chosen = SLOTS.map((_, i) => choice.tlMarchHeroRefId[i] ?? 0);
     this.shown = [...this.chosen];
     com.tm('按钮_确定').setClick(this, this.onClickEnter);
-    this.showCandidates = com.tm('list').initVirtualList(this, this.itemRenderer);
+    this.showCandidates = com
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer)
+      .keyedBy(({ refId }) => refId);
     this.showLines = com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
     void this.updateHero();
   }

@@ -32,7 +32,10 @@ export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
     const { com } = this;
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.updateView);
     com.tm('按钮_开启').setClick(null, async () => (await Game.CtrlMgr.getCtrlWorld())?.showPanelWorldBarrier2());
-    this.showRows = com.tm('list').initVirtualList(this, this.renderRow);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy((row) => row);
     this.updateView();
     void this.request();
   }

@@ -37,7 +37,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    this.showRows = com.tm('收藏夹列表').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = com.tm('收藏夹列表').initVirtualList(this, this.renderItem, this.onClickItem).keyedBy(keyOf);
     com.tm('分页列表').itemRenderer = (index, button) => {
       button.tm('title').text = TABS[index]!.words();
       button.tmc('状态').isOn = index === this.tab;

@@ -28,7 +28,10 @@ export class PanelGemMineMain extends PanelFullBase {
     const { com } = this;
     const { level = 1, refId } = Game.ModelMgr.ModelBaseBuilding.getGemMineCmdBaseBuilding() ?? {};
     if (refId) com.tm('组件_通用_建筑').updateByRefId(refId, level);
-    this.showGoods = com.tm('list').initVirtualList(this, this.renderGoods);
+    this.showGoods = com
+      .tm('list')
+      .initVirtualList(this, this.renderGoods)
+      .keyedBy(({ refId }) => refId);
     com.tm('按钮_打造').setClick(this, this.openForge);
     const buttons = com.tm('组件_宝石矿场_主界面_按钮');
     buttons.tm('按钮_挖矿').setClick(this, () => this.ask('CmdBaseGemMineStartReqMsg', FW.G_W('挖矿进行中')));

@@ -55,8 +55,14 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     back.tm('组件_通用_物品').setClick(this, this.explain);
     back.tm('按钮_无物品').setClick(this, () => Game.showTip(FW.G_W('无此类型装备')));
     this.showTypes = back.tm('分页列表').initVirtualList(this, this.renderType, this.tapType);
-    this.showEntries = back.tm('列表_物品').initVirtualList(this, this.renderEntry, this.tapEntry);
-    this.showCostRows = back.tm('列表_消耗').initVirtualList(this, this.renderCost, this.tapCost);
+    this.showEntries = back
+      .tm('列表_物品')
+      .initVirtualList(this, this.renderEntry, this.tapEntry)
+      .keyedBy(({ id }) => id);
+    this.showCostRows = back
+      .tm('列表_消耗')
+      .initVirtualList(this, this.renderCost, this.tapCost)
+      .keyedBy(({ refId }) => refId);
     const { id, refId, type } = this.urgent ?? wanted;
     this.show((refId && Game.RefMgr.RefHeroEquip.getData(refId, false)?.type) || type || 1, id);
   }

@@ -21,7 +21,10 @@ export class TabPermitChallenge extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showTasks = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showTasks = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ refId }) => refId);
     Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }

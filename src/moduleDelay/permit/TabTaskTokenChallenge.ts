@@ -25,7 +25,10 @@ export class TabTaskTokenChallenge extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showTasks = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showTasks = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ ref }) => ref.id);
     Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }

@@ -60,8 +60,14 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
     const factory = this.factory;
     if (factory) com.tm('组件_通用_建筑').updateByRefId(factory.refId, factory.level);
     com.tm('按钮_帮助').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['xiuligongchang']);
-    this.showSlots = com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
-    this.showButtons = com.tm('list2').initVirtualList(this, this.renderListBtn);
+    this.showSlots = com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy(({ soldier }) => soldier?.id);
+    this.showButtons = com
+      .tm('list2')
+      .initVirtualList(this, this.renderListBtn)
+      .keyedBy((type) => type);
     GameCacheMgr.instance.getCache('CmdSoldier').eventProxy.addListener(EventType.onChange, this, () => this.updateView());
     this.updateView(soldierId);
   }

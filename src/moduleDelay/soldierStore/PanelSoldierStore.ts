@@ -74,7 +74,10 @@ export class PanelSoldierStore extends PanelFullTab2 {
     com.tm('按钮_合成').setClick(this, () => offerMerges(this.type));
     com.tm('按钮_删除').setClick(this, this.onSelectedDeleted);
     com.tm('按钮_放出').setClick(this, this.onSelectedPutFree);
-    this.showPlaces = com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
+    this.showPlaces = com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy((place) => (typeof place === 'string' ? place : place.id));
     for (const name of ['CmdSoldier', 'CmdBaseBuilding'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateView);
     Game.addListener(EventCenterEventType.techLevelUp, this, (planned) => {

@@ -25,7 +25,10 @@ export class PanelTowerShop extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showOffers = this.com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
+    this.showOffers = this.com
+      .tm('列表_商品列表')
+      .initVirtualList(this, this.renderGoods, this.onClickGoods)
+      .keyedBy(({ id }) => id);
     Game.addListener(EventCenterEventType.theNextDay, this, this.restart);
     this.restart();
   }

@@ -33,7 +33,10 @@ export class PanelHeroList extends PanelFullTab2 {
 
   override init(): void {
     const { com } = this;
-    this.showHeroes = com.tm('list').initVirtualList(this, this.renderListItem, this.clickItem);
+    this.showHeroes = com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem, this.clickItem)
+      .keyedBy(({ id }) => id);
     com.tm('按钮_确定').setClick(this, this.openHeroRecruit);
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDHeroRecruit, this, this.updateRedDot);
     this.updateRedDot();

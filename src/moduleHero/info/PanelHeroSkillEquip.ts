@@ -79,7 +79,10 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     com.tm('获取技能').setClick(this, this.showSources);
     com.tm('装备').setClick(this, this.learn);
     this.showEntries = SECTIONS.map((section) =>
-      com.tm('组件_书架', section, 'list').initVirtualList(this, this.renderItem, this.choose),
+      com
+        .tm('组件_书架', section, 'list')
+        .initVirtualList(this, this.renderItem, this.choose)
+        .keyedBy(({ id }) => id),
     );
     com.tm('组件_书架', '组件_技能', '按钮_前往').setClick(this, this.showSources);
     FW.GameCacheMgr.getCache('CmdBook').eventProxy.addListener(EventType.onChange, this, this.refresh);

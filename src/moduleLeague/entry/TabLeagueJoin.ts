@@ -32,7 +32,10 @@ export class TabLeagueJoin extends AppGameTabUsePool {
     com.tm('按钮_搜索').setClick(this, this.search);
     com.tm('按钮_刷新列表').setClick(this, this.recommend);
     com.tm('按钮_随机加入').setClick(this, this.joinAny);
-    this.showLeagues = com.tm('列表_加入联盟').initVirtualList(this, this.renderLeague);
+    this.showLeagues = com
+      .tm('列表_加入联盟')
+      .initVirtualList(this, this.renderLeague)
+      .keyedBy(({ id }) => id);
     this.show([]);
     com.tmc('空').isOn = false;
     void this.recommend();

@@ -23,7 +23,10 @@ export class TabLeagueManorFort2 extends AppGameTabUsePool {
     const { com } = this;
     com.tmc('前往').selectedPage = '无';
     com.tm('按钮_确定').setClick(this, this.goToWorld);
-    this.showCities = com.tm('列表').initVirtualList(this, this.renderItem, (_row, _index, city) => void goTo(city));
+    this.showCities = com
+      .tm('列表')
+      .initVirtualList(this, this.renderItem, (_row, _index, city) => void goTo(city))
+      .keyedBy(({ x, y }) => `${x}_${y}`);
     void this.request();
   }
 

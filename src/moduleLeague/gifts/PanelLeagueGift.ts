@@ -58,7 +58,10 @@ export class PanelLeagueGift extends PanelFullBase {
     com.tm('按钮_一键领取').setClick(this, this.takeAll);
     com.tm('按钮_宝箱').setClick(this, this.openChest);
     for (const { badge, kind, list, tab } of KINDS) {
-      const show = com.tm(list).initVirtualList(this, this.renderPresent);
+      const show = com
+        .tm(list)
+        .initVirtualList(this, this.renderPresent)
+        .keyedBy(({ id }) => id);
       this.showRows.set(kind, show);
       show([]);
       com.tm(list).setOn('pullUp', this, () => this.request());

@@ -25,8 +25,14 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    this.showOwn = com.tm('列表_自己').initVirtualList(this, this.renderItem);
-    this.showOthers = com.tm('列表_盟友').initVirtualList(this, this.renderItem);
+    this.showOwn = com
+      .tm('列表_自己')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
+    this.showOthers = com
+      .tm('列表_盟友')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     com.tm('按钮_全部帮助').setClick(this, this.onHelp);
     com.tm('按钮_说明').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('lianmengbangzhu'));
     Game.addListener(EventCenterEventType.leagueHelpTips, this, this.follow);

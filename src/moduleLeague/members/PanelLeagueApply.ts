@@ -17,7 +17,10 @@ export class PanelLeagueApply extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showApplications = this.com.tm('列表').initVirtualList(this, this.renderItem);
+    this.showApplications = this.com
+      .tm('列表')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     this.com.tmc('有').isOn = true;
     // Somebody else has come, or an officer has answered one
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueMember, this, this.follow);

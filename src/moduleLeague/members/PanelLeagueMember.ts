@@ -85,12 +85,11 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     com.tm('按钮_批量删除').setClick(this, this.onEject);
     com.tm('按钮_批量升降').setClick(this, this.onRank);
     list.revealsTapped = false;
-    this.showEntries = list.initVirtualList<this, Entry, typeof GROUP | typeof ROW>(
-      this,
-      this.renderEntry,
-      this.onTapEntry,
-      (_index, entry) => ('rank' in entry ? GROUP : ROW),
-    );
+    this.showEntries = list
+      .initVirtualList<this, Entry, typeof GROUP | typeof ROW>(this, this.renderEntry, this.onTapEntry, (_index, entry) =>
+        'rank' in entry ? GROUP : ROW,
+      )
+      .keyedBy((entry) => ('rank' in entry ? entry.rank : entry.member.cmdBasePlayer.id));
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.follow);
     followMembers<PanelLeagueMember>(this, this.follow);
     Game.addListener(EventCenterEventType.noLeague, this, () => this.isOwn && this.closePanel());

@@ -28,7 +28,10 @@ export class TabLeagueContributionRank extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showMembers = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showMembers = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     for (const [period, [button]] of PERIODS.entries()) this.com.tm(button).setClick(this, this.choose, [period]);
     this.choose(0);
     renews(this, () => this.isEnter && this.request());

@@ -16,7 +16,10 @@ export class TabLeagueFightRank extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showMembers = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showMembers = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     this.com.tm('组件_排名_自己').visible = false;
   }
 

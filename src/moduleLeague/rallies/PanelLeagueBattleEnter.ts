@@ -92,7 +92,10 @@ export class PanelLeagueBattleEnter extends AppGamePanelUsePool {
     const isNear = ({ serverId }: CmdLeagueMassInfo): boolean => !serverId || war.checkServerSameMyWorldBuild(serverId);
     const rallies = war.isStateFight() ? all.filter(isNear) : all;
     this.com.tmc('空').isOn = !rallies.length;
-    this.com.tm('列表_队伍').initVirtualList(this, this.renderItem, this.onClickItem)(rallies);
+    this.com
+      .tm('列表_队伍')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ leagueMassId }) => leagueMassId)(rallies);
   }
 
   private renderItem(_index: number, row: Row, rally: CmdLeagueMassInfo): void {

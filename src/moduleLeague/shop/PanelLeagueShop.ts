@@ -19,7 +19,10 @@ export class PanelLeagueShop extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showOffers = this.com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
+    this.showOffers = this.com
+      .tm('列表_商品列表')
+      .initVirtualList(this, this.renderGoods, this.onClickGoods)
+      .keyedBy(({ refId }) => refId);
     this.showOffers([]);
     void this.ask();
   }

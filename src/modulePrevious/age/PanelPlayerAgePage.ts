@@ -28,7 +28,10 @@ export class PanelPlayerAgePage extends PanelFullBase {
     const { com } = this;
     com.tm('按钮_晋升').setClick(this, this.onTimeChange);
     com.tm('按钮_全部领取').setClick(this, this.onClickAllGot);
-    this.showTasks = com.tm('list').initVirtualList(this, chapterRows.renderListItem);
+    this.showTasks = com
+      .tm('list')
+      .initVirtualList(this, chapterRows.renderListItem)
+      .keyedBy(({ refId }) => refId);
     this.updateView();
     void this.request();
   }

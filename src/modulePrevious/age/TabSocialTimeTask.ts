@@ -37,7 +37,10 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     com.tm('按钮_晋升').setClick(this, this.onTimeChange);
     com.tm('按钮_全部领取').setClick(this, this.onClickAllGot);
     com.tm('按钮_通用_问号').setClick(this, () => Game.CtrlMgr.CtrlTask!.showPanelTimeChangeHelp());
-    this.showTasks = com.tm('list').initVirtualList(this, chapterRows.renderListItem);
+    this.showTasks = com
+      .tm('list')
+      .initVirtualList(this, chapterRows.renderListItem)
+      .keyedBy(({ refId }) => refId);
   }
 
   override enter(): void {

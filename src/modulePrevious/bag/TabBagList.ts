@@ -77,7 +77,10 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     this.type = entry.type;
     this.place = entry.param as Place | undefined;
     this.showSelectId = entry.selectedId ?? saveLastSelectId;
-    this.showRows = com.tm('列表_道具').initVirtualList(this, this.renderCell, this.clickItem);
+    this.showRows = com
+      .tm('列表_道具')
+      .initVirtualList(this, this.renderCell, this.clickItem)
+      .keyedBy(({ id, refId }) => `${refId} ${id}`);
     this.chooser = new CountChooser(detail.tm('组件_数量选择'));
     this.initPages();
     const steps = {

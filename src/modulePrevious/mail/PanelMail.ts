@@ -51,7 +51,10 @@ export class PanelMail extends PanelFullBase {
     const { com } = this;
     com.tm('按钮_批量删除').setClick(this, this.onDelete);
     com.tm('按钮_全部已读').setClick(this, this.onRead);
-    this.showRows = com.tm('列表_邮件').initVirtualList(this, this.renderMail, this.clickItem);
+    this.showRows = com
+      .tm('列表_邮件')
+      .initVirtualList(this, this.renderMail, this.clickItem)
+      .keyedBy(({ id }) => id);
     for (const { tab, button, ...waits } of TABS) {
       com.tm(button).setClick(this, () => this.onTabClick(tab));
       if (!('badge' in waits)) continue;

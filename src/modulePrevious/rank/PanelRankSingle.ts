@@ -27,7 +27,9 @@ abstract class PanelRankSingle<P extends Place> extends AppGamePanelUsePool {
   init(): void {
     this.setTitle(this.heading);
     const list = this.com.tm('list');
-    const show = list.initVirtualList(this, this.renderListItem, this.onClickItem);
+    const show = list
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy(({ cmdRankPlayerInfo }) => cmdRankPlayerInfo.id);
     void new ListPages<P>(list, { pageSize: PAGE_SIZE, ask: (question) => this.askFor(question), show }).restart();
   }
 

@@ -19,7 +19,9 @@ export class TabRankHero extends AppGameTabUsePool {
 
   init(): void {
     const list = this.com.tm('list');
-    const show = list.initVirtualList(this, this.renderListItem, this.onClickItem);
+    const show = list
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy(({ playerId, refId }) => `${playerId} ${refId}`);
     void new ListPages<CmdRankingHeroInfo>(list, { pageSize: PAGE_SIZE, ask: this.request, show }).restart();
   }
 

@@ -22,7 +22,10 @@ export class TabRankLeague extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showLeagues = this.com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
+    this.showLeagues = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy(({ leagueId }) => leagueId);
     this.myRankInfo([]);
     void this.request();
   }

@@ -19,7 +19,7 @@ export class TabRankPlayer extends AppGameTabUsePool {
 
   init(): void {
     const list = this.com.tm('list');
-    const show = list.initVirtualList(this, this.renderListItem, this.onClickItem);
+    const show = list.initVirtualList(this, this.renderListItem, this.onClickItem).keyedBy(({ id }) => id);
     this.myRankInfo(-1);
     void new ListPages<CmdRankingListPlayerInfo>(list, { pageSize: PAGE_SIZE, ask: this.request, show }).restart();
   }

@@ -30,7 +30,10 @@ export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
 
   override init(): void {
     const { com } = this;
-    this.showTasks = com.tm('列表_任务').initVirtualList(this, this.renderListItem);
+    this.showTasks = com
+      .tm('列表_任务')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ refId }) => refId);
     com.tm('按钮_晋升').setClick(this, () => Game.CtrlMgr.CtrlTask!.showPanelArmyRankUp());
     com.tm('按钮_军功商店').setClick(this, async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabCaptainShop'));
     super.init();

@@ -29,7 +29,10 @@ export class TabDailyTask extends DayTab<CmdTaskDaily> {
   }
 
   override init(): void {
-    this.showTasks = this.com.tm('列表_任务').initVirtualList(this, this.renderListItem);
+    this.showTasks = this.com
+      .tm('列表_任务')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ refId }) => refId);
     super.init();
   }
 

@@ -21,7 +21,10 @@ export class TabMainTask extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showTasks = this.com.tm('列表_任务').initVirtualList(this, this.renderListItem);
+    this.showTasks = this.com
+      .tm('列表_任务')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ refId }) => refId);
     GameCacheMgr.instance.getCache('CmdTask').eventProxy.addListener(EventType.onChange, this, this.updateView);
   }
 

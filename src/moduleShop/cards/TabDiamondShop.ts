@@ -29,6 +29,8 @@ interface Card {
 
 type Entry = { readonly card: Card } | { readonly pack: PayChannel } | { readonly isVideo: true };
 
+const keyOf = (entry: Entry): unknown => ('card' in entry ? entry.card.key : 'pack' in entry ? entry.pack.key : 'video');
+
 /** `show` of packs that the shop has. */
 const SHOWN = 1;
 
@@ -46,7 +48,7 @@ export class TabDiamondShop extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showEntries = this.com.tm('list').initVirtualList(this, this.renderEntry);
+    this.showEntries = this.com.tm('list').initVirtualList(this, this.renderEntry).keyedBy(keyOf);
   }
 
   override enter(): void {

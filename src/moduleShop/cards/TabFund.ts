@@ -39,7 +39,10 @@ export class TabFund extends AppGameTabUsePool {
 
   init(): void {
     const { com } = this;
-    this.showSteps = com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showSteps = com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ id }) => id);
     com.tm('文本_钻石').text = diamondsOf(stepsOf());
     com.tm('按钮_购买').text = FW.G_W('￥{0}', this.product.rmb);
     com.tm('按钮_购买').setClick(this, this.buy);

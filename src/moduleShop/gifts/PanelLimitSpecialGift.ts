@@ -22,7 +22,10 @@ export class PanelLimitSpecialGift extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showGifts = this.com.tm('list').initVirtualList(this, this.renderGift);
+    this.showGifts = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderGift)
+      .keyedBy(({ refId }) => refId);
     this.updateView();
     const cache = GameCacheMgr.instance.getCache('CmdRechargeBargainRecommend');
     cache.eventProxy.addListener(EventType.onChange, this, this.updateView);

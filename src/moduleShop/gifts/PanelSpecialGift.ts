@@ -27,7 +27,10 @@ export class PanelSpecialGift extends PanelFullBase {
   override isComBg = true;
 
   init(): void {
-    this.showWares = this.com.tm('list').initVirtualList(this, this.renderWare);
+    this.showWares = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderWare)
+      .keyedBy(({ pack }) => pack.id);
     this.setTitleHelpClick();
     this.beginDay();
     Game.addListener(EventCenterEventType.theNextDay, this, this.beginDay);

@@ -34,7 +34,10 @@ export class TabOffers extends AppGameTabUsePool {
     const offers = offersInShop();
     for (const offer of offers) if (isNews(offer)) this.news.add(offer.row.key);
     noteSeen(offers);
-    this.com.tm('list').initVirtualList(this, this.renderCard)(offers);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderCard)
+      .keyedBy(({ row }) => row.key)(offers);
   }
 
   private renderCard(_index: number, card: Card, { row, rule }: ShopOffer): void {

@@ -34,7 +34,10 @@ export abstract class TabWares<W extends Ware> extends AppGameTabUsePool {
   protected abstract order(refId: number, number: number): Promise<Answer<'CmdShopDiamondBuyReqMsg'> | undefined>;
 
   init(): void {
-    this.showWares = (this.com as Page).tm('list').initVirtualList(this, this.renderWare, this.buy);
+    this.showWares = (this.com as Page)
+      .tm('list')
+      .initVirtualList(this, this.renderWare, this.buy)
+      .keyedBy(({ id }) => id);
     Game.addListener(EventCenterEventType.theNextDay, this, () => this.isEnter && this.enter());
   }
 

@@ -37,7 +37,7 @@ export class PanelDuanwuRank extends AppGamePanelUsePool {
   init(activityId: number): void {
     this.activityId = activityId;
     const list = this.com.tm('list');
-    this.showRanks = list.initVirtualList(this, this.renderRank);
+    this.showRanks = list.initVirtualList(this, this.renderRank).keyedBy(({ cmdRankPlayerInfo }) => cmdRankPlayerInfo.id);
     this.showOwn(undefined);
     const show = (rows: readonly CmdDragonBoatRankItem[]): void => {
       this.com.tmc('提示').isOn = !rows.length;

@@ -109,7 +109,10 @@ export class TabSpringFestivalTask extends TabActivityBase {
         return { task, refId: task.id, cmdTaskStatusEnum: status, done: Number(tlCmdTaskCondition[0]?.number ?? 0) };
       })
       .toSorted((a, b) => Game.CtrlMgr.CtrlCommon.sortTaskByStatus(a, b));
-    this.com.tm('list').initVirtualList(this, this.renderTask)(rows);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ refId }) => refId)(rows);
   }
 
   private renderTask(_index: number, view: ViewAt<'ui://activitySpringFestival/组件_春节_任务'>, row: TaskRow): void {

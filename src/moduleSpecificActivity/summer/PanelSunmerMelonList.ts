@@ -19,7 +19,10 @@ export class PanelSunmerMelonList extends AppGamePanelUsePool {
   }
 
   private show(fields: readonly CmdActivityWatermelon[]): void {
-    this.com.tm('list').initVirtualList(this, this.renderField)(fields);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderField)
+      .keyedBy(({ cmdWorldPosition: { x, y } }) => `${x}_${y}`)(fields);
     const next = Math.min(...fields.map(({ changeTime }) => changeTime));
     countdown(this, { until: () => next, ask: this.load });
   }

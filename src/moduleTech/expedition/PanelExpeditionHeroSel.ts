@@ -37,7 +37,10 @@ export class PanelExpeditionHeroSel extends AppGamePanelUsePool {
     this.heroes = pick.tlHero;
     const choices = ModelHero.getTlCmdHero().map((hero) => ({ hero, value: ModelExpedition.calcValueHero(hero.refId) }));
     this.choices = sortBy(choices, ({ value }) => [-value]);
-    this.showRows = this.com.tm('list').initVirtualList(this, this.renderRow, this.choose);
+    this.showRows = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderRow, this.choose)
+      .keyedBy(({ hero }) => hero.refId);
     this.com.tm('按钮_确定').tmc('变灰').isOn = true;
     this.com.tm('按钮_确定').setClick(this, this.confirm);
     this.updateView();

@@ -27,7 +27,10 @@ export class PanelExpeditionShop extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showWares = this.com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
+    this.showWares = this.com
+      .tm('列表_商品列表')
+      .initVirtualList(this, this.renderGoods, this.onClickGoods)
+      .keyedBy(({ id }) => id);
     this.updateHonour();
     void this.watchHonour();
     this.restart();

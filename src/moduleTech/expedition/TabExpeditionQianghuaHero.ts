@@ -26,7 +26,10 @@ export class TabExpeditionQianghuaHero extends TabHaveSubTab {
   }
 
   override init(): void {
-    this.showHeroes = this.com.tm('list').initVirtualList(this, this.renderItem, this.clickItem);
+    this.showHeroes = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.clickItem)
+      .keyedBy(({ id }) => id);
     super.init();
   }
 

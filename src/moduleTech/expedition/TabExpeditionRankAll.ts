@@ -22,7 +22,10 @@ export class TabExpeditionRankAll extends AppGameTabUsePool {
   }
 
   private async ask(): Promise<void> {
-    const showRows = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    const showRows = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ id }) => id);
     const answer = await Game.AppNetwork.send('CmdRankExpeditionReqMsg', {}, this);
     if (!answer) return;
     showRows(answer.tlCmdRankExpedition);

@@ -337,11 +337,13 @@ describe('entries that come anew', () => {
   const rows = (ids: string): { id: string }[] => ids.split('').map((id) => ({ id }));
   const named = (data: Partial<ListChild>) => {
     const list = listOf({ item: 'ui://list/button', ...data });
-    const show = list.initVirtualList(
-      {},
-      (_, item, { id }: { id: string }) => (item.name = id),
-      (_, index, { id }) => notes.push(`${index}${id}`),
-    );
+    const show = list
+      .initVirtualList(
+        {},
+        (_, item, { id }: { id: string }) => (item.name = id),
+        (_, index, { id }) => notes.push(`${index}${id}`),
+      )
+      .keyedBy(({ id }) => id);
     return { list, show };
   };
   /** As they stand, from the top. */

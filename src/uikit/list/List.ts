@@ -5,7 +5,6 @@ import { createObject } from '../create';
 import type { ListChild } from '../format';
 import { itemAt } from '../Package';
 import { Button } from '../parts/Button';
-import { services } from '../services';
 import { settle, unsettle } from '../settle';
 import type { UIObject } from '../UIObject';
 import type { ViewAt } from '../views';
@@ -13,11 +12,18 @@ import { Flow } from './Flow';
 import { VirtualItems } from './VirtualItems';
 import type { ItemOwner } from './VirtualItems';
 
-/**
- * Shows a row for each entry. With `show` or `least` the list becomes as long as that many items, and at least so long; where
- * there are more items, `extra` lets part of the next one be seen: 0 half of it, below 1 that share, else pixels.
- */
-export type ShowRows<D> = (rows?: readonly D[], show?: number, least?: number, extra?: number) => void;
+export interface ShowRows<D> {
+  /**
+   * Shows a row for each entry. With `show` or `least` the list becomes as long as that many items, and at least so long; where
+   * there are more items, `extra` lets part of the next one be seen: 0 half of it, below 1 that share, else pixels.
+   */
+  (rows?: readonly D[], show?: number, least?: number, extra?: number): void;
+  /**
+   * Names what tells an entry from all others, however often they come anew. Rows that change places, come or go then keep their
+   * state, a tap that is under way and the place that is read. Else each row belongs to its place.
+   */
+  keyedBy(key: (entry: D) => unknown): this;
+}
 
 /** What `initVirtualList` binds: operations of one object, which are given the data of the item. */
 interface Binding {
@@ -50,9 +56,8 @@ export class List<A extends string = string> extends Component implements ItemOw
   private readonly spare: UIObject[] = [];
   private binding: Binding | undefined;
   private entries: readonly unknown[] | undefined;
-  /** While others take their place. */
-  private formerEntries: readonly unknown[] | undefined;
-  /** By item: the entry that it shows, or what identifies that. */
+  private keyOf: ((entry: never) => unknown) | undefined;
+  /** By item: that of the entry that it shows, or its place. */
   private readonly keys = new WeakMap<UIObject, unknown>();
   private folds = false;
   private contentLength = 0;
@@ -95,7 +100,7 @@ export class List<A extends string = string> extends Component implements ItemOw
       this.virtual.reset(count);
       return;
     }
-    if (this.entries) this.keepChildren();
+    this.keepShown(this.children.slice(), 0);
     this.shorten(count);
     for (let index = 0; index < count; index++) this.renderItem(index, this.itemFor(index));
   }
@@ -154,9 +159,18 @@ export class List<A extends string = string> extends Component implements ItemOw
     const { render, click: clicked, provide } = this.binding ?? {};
     this.setVirtual();
     this.binding = { caller, render: renderer ?? render, click: click ?? clicked, provide: provider ?? provide };
-    if (renderer) this.itemRenderer = this.renderBound;
+    if (renderer) {
+      this.itemRenderer = this.renderBound;
+      this.keyOf = undefined;
+    }
     if (click) this.setOn('clickItem', this, this.clickBound);
-    return (...rows) => this.updateVirtualList(...rows);
+    const show: ShowRows<D> = Object.assign((...rows: Parameters<ShowRows<D>>) => this.updateVirtualList(...rows), {
+      keyedBy: (key: (entry: D) => unknown) => {
+        this.keyOf = key;
+        return show;
+      },
+    });
+    return show;
   }
 
   /** The next items of an empty virtual list are shown from their end, and those before it aren't built. */
@@ -167,10 +181,8 @@ export class List<A extends string = string> extends Component implements ItemOw
   /** Only through `ShowRows`, which knows what the renderer takes. */
   private updateVirtualList(data: readonly unknown[] = [], show?: number, least?: number, extra?: number): void {
     const count = data.length;
-    this.formerEntries = this.entries;
     this.entries = data;
     this.numItems = count;
-    this.formerEntries = undefined;
     if (!show && !least) return;
     this.resizeToFit(show, least);
     if (!this.isVirtual || extra === undefined || !show || show >= count) return;
@@ -199,7 +211,7 @@ export class List<A extends string = string> extends Component implements ItemOw
     for (const event of ['scroll', 'scrollEnd', 'pullUp', 'pullDown', 'clickItem'] as const) this.removeOn(event);
     if (this.itemRenderer) this.numItems = 0;
     this.itemRenderer = undefined;
-    this.binding = this.entries = undefined;
+    this.binding = this.entries = this.keyOf = undefined;
     this.deleteUserData('item_width');
   }
 
@@ -297,13 +309,13 @@ export class List<A extends string = string> extends Component implements ItemOw
   }
 
   shows(item: UIObject, index: number): boolean {
-    return !!this.entries && index < this.entries.length && this.keys.get(item) === this.keyAt(index);
+    const key = this.keyAt(index);
+    return key !== undefined && key === this.keys.get(item);
   }
 
   indexOfShown(item: UIObject, former: number): number {
     if (this.shows(item, former)) return former;
-    const key = this.keys.get(item);
-    return this.entries && key !== undefined ? this.entries.findIndex((_, index) => this.keyAt(index) === key) : -1;
+    return this.entries?.findIndex((_, index) => this.shows(item, index)) ?? -1;
   }
 
   keepShown(items: UIObject[], first: number): void {
@@ -320,34 +332,23 @@ export class List<A extends string = string> extends Component implements ItemOw
   }
 
   renderItem(index: number, item: UIObject): void {
-    if (this.entries) this.noteEntry(index, item);
+    this.noteEntry(index, item);
     if (this.itemRenderer) guarded(this.itemRenderer as (index: number, item: UIObject) => void, this, index, item);
     this.showChosen(index, item);
   }
 
   private keyAt(index: number): unknown {
-    const entry = this.entries?.[index];
-    if (typeof entry !== 'object' || entry === null) return entry;
-    return services.identify(entry) || entry;
+    const { entries = [], keyOf } = this;
+    if (!keyOf) return index;
+    return index < entries.length ? keyOf(entries[index] as never) : undefined;
   }
 
   /** A finger that is down on an item means the entry that it has shown. */
   private noteEntry(index: number, item: UIObject): void {
     const key = this.keyAt(index);
-    const former = this.keys.get(item);
-    if (key === former) return;
+    if (this.keys.get(item) === key) return;
     this.keys.set(item, key);
-    if (stage.fingers.isDown && former !== undefined && this.isOther(former, key)) stage.fingers.cancelClicksOn(item);
-  }
-
-  /** Entries that nothing identifies may be the same, made anew, unless both kinds are still about. */
-  private isOther(former: unknown, key: unknown): boolean {
-    if (typeof former !== 'object' || typeof key !== 'object') return true;
-    return !!this.entries?.includes(former) || !!this.formerEntries?.includes(key);
-  }
-
-  private keepChildren(): void {
-    this.keepShown(this.children.slice(), 0);
+    if (stage.fingers.isDown) stage.fingers.cancelClicksOn(item);
   }
 
   private addressAt(index: number): string {

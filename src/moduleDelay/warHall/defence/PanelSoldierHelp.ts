@@ -20,7 +20,10 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
     const { com } = this;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     com.tm('按钮_援助记录').setClick(CtrlWarHall, CtrlWarHall.showPanelHelpRecord);
-    this.showFriends = com.tm('list').initVirtualList(this, this.renderRow);
+    this.showFriends = com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     com.tmc('空').isOn = false;
     void this.ask();
   }

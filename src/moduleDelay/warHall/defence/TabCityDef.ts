@@ -39,8 +39,14 @@ export class TabCityDef extends AppGameTabUsePool {
     const { com } = this;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     com.tmc('页面').selectedPage = '信息';
-    this.showHeroes = com.tm('list1').initVirtualList(this, this.renderHero, this.onClickHero);
-    this.showSoldiers = com.tm('list2').initVirtualList(this, this.renderSoldier);
+    this.showHeroes = com
+      .tm('list1')
+      .initVirtualList(this, this.renderHero, this.onClickHero)
+      .keyedBy((id) => id);
+    this.showSoldiers = com
+      .tm('list2')
+      .initVirtualList(this, this.renderSoldier)
+      .keyedBy(({ refId }) => refId);
     this.showLeaders = com.tm('list3').initVirtualList(this, this.renderLeaders);
     com.tm('按钮_守城部队').setClick(this, this.onChange);
     com.tm('按钮_高级设置').setClick(this, this.onSetting);

@@ -31,7 +31,10 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     const { com } = this;
     this.type = type;
     com.tm('按钮_刷新').setClick(this, this.updateView);
-    this.showOpponents = com.tm('list').initVirtualList(this, this.renderRow);
+    this.showOpponents = com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ player }) => player.cmdRankPlayerInfo.id);
     this.showOpponents();
     renews(this, this.updateView);
   }

@@ -24,7 +24,10 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
   init({ type }: { readonly type: number }): void {
     this.type = type;
     this.com.tmc('空').isOn = false;
-    this.showRecords = this.com.tm('list').initVirtualList(this, this.renderRow);
+    this.showRecords = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ id }) => id);
     this.showRecords();
     renews(this, this.updateView);
   }

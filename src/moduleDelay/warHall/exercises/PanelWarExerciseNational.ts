@@ -35,7 +35,9 @@ export class PanelWarExerciseNational extends PanelFullBase {
     const { CtrlTip } = Game.CtrlMgr;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     const list = com.tm('list');
-    const show = list.initVirtualList(this, this.renderRow);
+    const show = list
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ cmdRankingListPlayerLevelInfo: { cmdRankPlayerInfo } }) => cmdRankPlayerInfo.id);
     show([]);
     this.pages = new ListPages(list, {
       turns: true,

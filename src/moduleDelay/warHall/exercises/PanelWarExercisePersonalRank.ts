@@ -20,7 +20,9 @@ export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
 
   init(): void {
     const list = this.com.tm('list');
-    const show = list.initVirtualList(this, this.renderRow, this.onClickRow);
+    const show = list
+      .initVirtualList(this, this.renderRow, this.onClickRow)
+      .keyedBy(({ cmdRankingListPlayerLevelInfo: { cmdRankPlayerInfo } }) => cmdRankPlayerInfo.id);
     show([]);
     showOwnRank(this.com.tm('组件_排行榜_当前玩家'), -1, 0);
     const pages = new ListPages<CmdExercisePersonalRankItem>(list, {

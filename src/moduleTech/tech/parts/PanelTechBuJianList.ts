@@ -35,7 +35,10 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
   init(choice: Choice): void {
     const { com } = this;
     this.choice = choice;
-    this.showParts = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showParts = com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy((entry) => entry?.refId);
     com.tmc('替换').isOn = !!choice.selectedId;
     com.tm('按钮_安装').text = choice.selectedId ? FW.G_W('替换') : FW.G_W('安装');
     com.tm('按钮_安装').setClick(this, this.anzhuang);

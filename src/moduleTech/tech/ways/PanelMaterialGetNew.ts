@@ -59,7 +59,10 @@ export class PanelMaterialGetNew extends AppGamePanelUsePool {
 
   init(lack: Shortfall): void {
     this.lack = lack;
-    this.showWays = this.com.tm('list').initVirtualList(this, this.renderWay);
+    this.showWays = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderWay)
+      .keyedBy((way) => way);
     this.showWays([]);
     this.buyPack = sells<TechGift>(this, {
       sold: (_, result) => {

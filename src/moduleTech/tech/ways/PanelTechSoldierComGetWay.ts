@@ -29,7 +29,10 @@ export class PanelTechSoldierComGetWay extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.showWays = this.com.tm('list').initVirtualList(this, this.renderWay);
+    this.showWays = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderWay)
+      .keyedBy(({ words }) => words);
   }
 
   override becomeTop(): void {

@@ -104,8 +104,14 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
   private showSteps(steps: readonly Step[]): void {
     const { card } = this;
     card.tm('图片_按钮背景').width = STEP * Math.min(IN_ROW, steps.length) + EDGES;
-    card.tm('list').initVirtualList(this, this.itemRenderer)(steps.slice(0, IN_ROW));
-    card.tm('list2').initVirtualList(this, this.itemRenderer)(steps.slice(IN_ROW));
+    card
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer)
+      .keyedBy(({ type }) => type)(steps.slice(0, IN_ROW));
+    card
+      .tm('list2')
+      .initVirtualList(this, this.itemRenderer)
+      .keyedBy(({ type }) => type)(steps.slice(IN_ROW));
   }
 
   private itemRenderer(_index: number, button: ViewAt<'ui://world/按钮_世界_堡垒'>, step: Step): void {

@@ -38,7 +38,10 @@ export class PanelWorldMagicDragon extends AppGamePanelUsePool {
     this.worldItem = worldItem;
     com.tmc('状态').isOn = false;
     for (const name of ['文本_进攻时间', '文本_进攻波次', '文本_获得积分'] as const) com.tm(name).text = '';
-    this.showRows = com.tm('list').initVirtualList(this, this.renderRow);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ hasArrived, wave }) => `${wave.order} ${hasArrived}`);
     if (lair) com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(lair.id);
     void this.open();
   }

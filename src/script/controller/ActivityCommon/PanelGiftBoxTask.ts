@@ -43,7 +43,10 @@ export class PanelGiftBoxTask extends AppGamePanelUsePool {
     const { CtrlCommon } = Game.CtrlMgr;
     const known = this.states.filter(({ refId }) => this.rows.some(({ id }) => id === refId));
     const sorted = known.toSorted((a, b) => CtrlCommon.sortTaskByStatus(a, b));
-    this.com.tm('list').initVirtualList(this, this.renderTask)(sorted);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ refId }) => refId)(sorted);
   }
 
   private renderTask(_index: number, row: ViewAt<'ui://activityGiftBox/组件_福利礼盒_任务'>, state: CmdActivityTask): void {

@@ -55,7 +55,7 @@ export abstract class PanelTabStrip extends PanelFullTab {
   }
 
   protected fill(): void {
-    this.list.initVirtualList(this, this.renderButton, this.tapButton)(this.buttons);
+    this.list.initVirtualList(this, this.renderButton, this.tapButton).keyedBy(({ className }) => className)(this.buttons);
   }
 
   protected choose(button: HubButton | undefined, animated = true): void {

@@ -70,7 +70,10 @@ export abstract class TabActivityTypeReward extends TabActivityBase {
       const { day } = row;
       return { row, refId: day, cmdTaskStatusEnum: stateOf(day), isNext: !hasWaiting && day === loginDay + 1 };
     });
-    (this.com as Page).tm('list').initVirtualList(this, this.renderDay)(this.arrange(rows));
+    (this.com as Page)
+      .tm('list')
+      .initVirtualList(this, this.renderDay)
+      .keyedBy(({ refId }) => refId)(this.arrange(rows));
   }
 
   private renderDay(_index: number, item: ViewAt<'ui://common/组件_通用_登录奖励'>, day: DayRow): void {

@@ -59,7 +59,10 @@ export abstract class TabFestivalTasks extends TabActivityBase {
         return { task, refId: task.sort ?? task.id, cmdTaskStatusEnum, done: Number(tlCmdTaskCondition[0]?.number ?? 0) };
       })
       .toSorted((a, b) => Game.CtrlMgr.CtrlCommon.sortTaskByStatus(a, b));
-    (this.com as Page).tm('list').initVirtualList(this, this.renderTask)(tasks);
+    (this.com as Page)
+      .tm('list')
+      .initVirtualList(this, this.renderTask)
+      .keyedBy(({ task }) => task.id)(tasks);
   }
 
   private renderTask(

@@ -47,7 +47,10 @@ export abstract class TabGoals extends AppGameTabUsePool {
   protected abstract take(id: number): Promise<Gained | undefined>;
 
   init(_param?: unknown): void {
-    this.showGoals = (this.com as Page).tm('list').initVirtualList(this, this.renderListItem);
+    this.showGoals = (this.com as Page)
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ id }) => id);
     this.showPeriod();
     renews(this, this.renew, this.activityId);
   }

@@ -76,7 +76,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   init({ buildKey }: { readonly buildKey?: string | undefined }): void {
     const { com } = this;
     this.showNeighbours(false);
-    this.showEntries = com.tm('分页_列表').initVirtualList(this, this.showEntry);
+    this.showEntries = com.tm('分页_列表').initVirtualList(this, this.showEntry).keyedBy(nameOf);
     com.tm('按钮_建造').setClick(this, () => this.swithType('建造'));
     com.tm('按钮_招募').setClick(this, () => this.swithType('招募'));
     com.tm('按钮_一键招募').setClick(this, this.recruitEverywhere);

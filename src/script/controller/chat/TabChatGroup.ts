@@ -16,7 +16,10 @@ export class TabChatGroup extends TabChatRooms<CmdChatFlockRoom> {
 
   override init(): void {
     super.init();
-    this.showRows = this.part.tm('list').initVirtualList(this, this.itemRenderer, this.onClickItem);
+    this.showRows = this.part
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer, this.onClickItem)
+      .keyedBy(({ id }) => id);
   }
 
   protected override async request(): Promise<readonly CmdChatFlockRoom[] | undefined> {

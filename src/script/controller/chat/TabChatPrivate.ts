@@ -16,7 +16,10 @@ export class TabChatPrivate extends TabChatRooms<CmdChatPrivateRoom> {
   override init(): void {
     super.init();
     const { part: view } = this;
-    this.showRows = view.tm('list').initVirtualList(this, this.itemRenderer, this.onClickItem);
+    this.showRows = view
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer, this.onClickItem)
+      .keyedBy(({ id }) => id);
     view.tm('按钮_删除').setClick(this, this.changeRemove, [true]);
     view.tm('按钮_取消').setClick(this, this.changeRemove, [false]);
   }

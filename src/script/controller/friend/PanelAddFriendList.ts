@@ -30,7 +30,10 @@ export class PanelAddFriendList extends AppGamePanelUsePool {
     com.tm('按钮_换一批').setClick(this, this.request, [OTHERS]);
     com.tm('按钮_一键添加').setClick(this, this.onAddAll);
     com.tm('按钮_搜索').setClick(this, this.onSearch);
-    this.showRows = com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ basePlayer }) => basePlayer.id);
     this.updateView([]);
     void this.request(FIRST);
   }

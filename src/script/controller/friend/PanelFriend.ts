@@ -27,7 +27,10 @@ export class PanelFriend extends AppGamePanelUsePool {
     com.tm('按钮_好友添加').setClick(this, () => CtrlFriend.showPanelAddFriendList());
     com.tm('按钮_邀请好友').setClick(this, () => Game.AppSdk.shareAppMessage(ShareType.friend));
     com.tmc('邀请').selectedPage = EngineUtil.onQQOrWxGame ? '显示' : '隐藏';
-    this.showRows = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ basePlayer }) => basePlayer.id);
     CtrlRedDot.eventProxy.addListener(RedDotType.RDFriendApply, this, this.updateRDFriendApply);
     this.updateRDFriendApply();
     this.showRows([]);

@@ -22,7 +22,10 @@ export class PanelFriendAskList extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    this.showRows = com.tm('list').initVirtualList(this, this.renderItem);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ basePlayer }) => basePlayer.id);
     com.tm('按钮_全部忽略').setClick(this, this.answerAll, [all_ignore]);
     com.tm('按钮_全部通过').setClick(this, this.answerAll, [all_access]);
     this.updateView();

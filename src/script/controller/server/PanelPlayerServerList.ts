@@ -34,7 +34,10 @@ export class PanelPlayerServerList extends AppGamePanel {
   init(): void {
     const { com } = this;
     com.tm('按钮_解除删除').setClick(null, Game.addClickTestTime);
-    this.showRoles = com.tm('列表_服务器列表').initVirtualList(this, this.itemRenderer);
+    this.showRoles = com
+      .tm('列表_服务器列表')
+      .initVirtualList(this, this.itemRenderer)
+      .keyedBy((role) => role?.playerId);
     void veiled(PanelPlayerServerList.loadingKey_init, () => this.initUpdateView());
   }
 

@@ -47,8 +47,14 @@ export class PanelServerList extends AppGamePanel {
     const { com } = this;
     this.choice = choice;
     this.serverTypeIndex = choice.serverTypeIndex ?? 0;
-    this.showGroups = com.tm('列表_服务器选择列表').initVirtualList(this, this.showGroup, this.clickGroup);
-    this.showRows = com.tm('列表_服务器列表').initVirtualList(this, this.showRow, this.clickItem);
+    this.showGroups = com
+      .tm('列表_服务器选择列表')
+      .initVirtualList(this, this.showGroup, this.clickGroup)
+      .keyedBy(({ name }) => name);
+    this.showRows = com
+      .tm('列表_服务器列表')
+      .initVirtualList(this, this.showRow, this.clickItem)
+      .keyedBy((row) => ('playerId' in row ? row.playerId : row.id));
     this.startLoop(REFRESH);
     this.updateLoop();
   }

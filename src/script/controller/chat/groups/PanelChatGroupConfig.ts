@@ -15,6 +15,8 @@ const LONGEST_NAME = 20;
 /** A member, or a button that adds or removes some. */
 type Cell = CmdChatPlayerInfo | 'add' | 'kick';
 
+const keyOf = (member: Cell): unknown => (typeof member === 'string' ? member : member.cmdBasePlayer.id);
+
 /** What a group is called, who is in it, and whether it may disturb the player. */
 export class PanelChatGroupConfig extends PanelFullBase {
   static override readonly __cname: string = 'PanelChatGroupConfig';
@@ -35,8 +37,8 @@ export class PanelChatGroupConfig extends PanelFullBase {
   override init(roomId: number): void {
     const { com } = this;
     this.roomId = roomId;
-    this.showCells = com.tm('list').initVirtualList(this, this.renderListItem);
-    this.showAll = com.tm('list2').initVirtualList(this, this.renderListItem);
+    this.showCells = com.tm('list').initVirtualList(this, this.renderListItem).keyedBy(keyOf);
+    this.showAll = com.tm('list2').initVirtualList(this, this.renderListItem).keyedBy(keyOf);
     com.tmc('更多').isOn = false;
     com.tmc('是否显示满').isOn = false;
     com.tm('文本_名称').text = '';

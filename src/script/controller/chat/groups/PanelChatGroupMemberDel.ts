@@ -31,7 +31,10 @@ export class PanelChatGroupMemberDel extends PanelFullBase {
     const { com } = this;
     this.roomId = roomId;
     this.members = tlCmdMember.map(({ cmdBasePlayer }) => cmdBasePlayer).filter(({ id }) => !isSelf(id));
-    this.showRows = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ player }) => player.id);
     const search = { field: com.tm('文本_搜索'), cancel: com.tm('按钮_取消'), page: com.tmc('搜索') };
     this.choice = new PlayerChoice(search, () => this.refresh());
     com.tm('按钮_确定').setClick(this, this.onKickOut);

@@ -31,8 +31,14 @@ export class PanelChatGroupSelect extends PanelFullBase {
   override init(roomId?: number): void {
     const { com } = this;
     this.roomId = roomId;
-    this.showFriends = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
-    this.showFound = com.tm('list2').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showFriends = com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ player }) => player.id);
+    this.showFound = com
+      .tm('list2')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ player }) => player.id);
     const search = { field: com.tm('文本_搜索'), cancel: com.tm('按钮_取消'), page: com.tmc('搜索') };
     this.choice = new PlayerChoice(search, () => this.refresh());
     com.tmc('空').isOn = false;

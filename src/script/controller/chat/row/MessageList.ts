@@ -21,7 +21,9 @@ export class MessageList {
   ) {
     const { list } = this;
     const kind: ChatList = { ...about, refresh: () => owner.destroyed || this.refresh() };
-    this.showRows = list.initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind));
+    this.showRows = list
+      .initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind))
+      .keyedBy(({ cmdChatItem: { id, isTime, sendTime } }) => id || `${isTime} ${sendTime}`);
     list.setOn('scroll', owner, () => this.scrolled());
     // What comes above it takes room from it
     list.setOn('resize', owner, () => this.isAtEnd && this.scrollBottom());

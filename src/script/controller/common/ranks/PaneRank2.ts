@@ -22,7 +22,10 @@ export abstract class PaneRank2<D extends Ranked = Ranked> extends PanelTab {
   protected showRows!: ShowRows<D>;
 
   override init(): void {
-    this.showRows = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ cmdRankPlayerInfo }) => cmdRankPlayerInfo?.id);
     this.initView(this.com.tm('组件_通用_弹窗'));
   }
 

@@ -19,7 +19,10 @@ export class MarchList {
 
   constructor(private readonly com: ViewAt<'ui://worldMinMap/组件_主UI_世界左UI'>) {
     com.tmc('出征显示').selectedPage = '是';
-    this.showMarches = com.tm('组件_行军队列').initVirtualList(this, this.renderMarch);
+    this.showMarches = com
+      .tm('组件_行军队列')
+      .initVirtualList(this, this.renderMarch)
+      .keyedBy(({ id }) => id);
     com.tm('按钮_出征显示').setClick(this, this.toggle);
     com.tm('按钮_添加队列').setClick(null, offerMarchQueue);
   }

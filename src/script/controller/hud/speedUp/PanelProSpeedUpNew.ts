@@ -37,7 +37,10 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
   init(id: number): void {
     this.chosenId = id;
     const { com } = this;
-    this.showTrainees = com.tm('list').initVirtualList(this, this.itemRenderer, this.choose);
+    this.showTrainees = com
+      .tm('list')
+      .initVirtualList(this, this.itemRenderer, this.choose)
+      .keyedBy(({ soldierId }) => soldierId);
     com.tm('按钮_全体加速').setClick(this, () => this.speedUp(this.trainees, true));
     com.tm('按钮_加速').setClick(this, () => this.speedUp(this.chosen ? [this.chosen] : [], false));
     for (const name of ['CmdSoldier', 'CmdBaseBuilding'] as const)

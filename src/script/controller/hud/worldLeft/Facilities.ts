@@ -15,7 +15,10 @@ export class Facilities {
   constructor(private readonly com: ViewAt<'ui://worldMinMap/组件_主UI_世界左UI'>) {
     this.block = com.tm('组件_资源设施');
     this.block.tmc('show').selectedPage = 'yes';
-    this.showWorks = this.block.tm('list').initVirtualList(this, this.renderWorks);
+    this.showWorks = this.block
+      .tm('list')
+      .initVirtualList(this, this.renderWorks)
+      .keyedBy(({ x, y }) => `${x}_${y}`);
     this.block.tm('按钮_透明').setClick(this, this.toggle);
   }
 

@@ -26,7 +26,10 @@ export class TabCityBuff extends AppGameTabUsePool {
   init(): void {
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.updateView);
     this.com.tm('按钮_开启').setClick(null, async () => (await Game.CtrlMgr.getCtrlWorld())?.showPanelWorldBarrier2());
-    this.showRows = this.com.tm('list').initVirtualList(this, this.renderItem);
+    this.showRows = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy((row) => row);
     this.updateView();
   }
 

@@ -36,7 +36,10 @@ export class TabCitySoldierInfo extends AppGameTabUsePool {
   }
 
   init(): void {
-    this.showRows = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    this.showRows = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderListItem)
+      .keyedBy(({ refId }) => refId);
     for (const kind of KINDS) this.com.tm(`按钮_${kind.page}`).setClick(this, this.swithType, [kind]);
   }
 

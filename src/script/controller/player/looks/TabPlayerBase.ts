@@ -59,7 +59,10 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
 
   init(_param?: unknown): void {
     const { page, pane } = this;
-    this.showLooks = page.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
+    this.showLooks = page
+      .tm('list')
+      .initVirtualList(this, this.renderListItem, this.onClickItem)
+      .keyedBy(({ id }) => id);
     pane.tm('按钮_使用').setClick(this, this.onUse);
     pane.tm('按钮_切换').setClick(this, this.onSwitch);
     GameCacheMgr.instance.getCache('CmdOrnament').eventProxy.addListener(EventType.onChange, this, this.updateInfo);

@@ -77,7 +77,10 @@ export class PanelPlayerSetting extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     com.tm('列表_开关').initVirtualList(this, this.renderSwitch)(switches());
-    this.fill = com.tm('列表_屏蔽').initVirtualList(this, this.renderBlocked);
+    this.fill = com
+      .tm('列表_屏蔽')
+      .initVirtualList(this, this.renderBlocked)
+      .keyedBy(({ cmdBasePlayer }) => cmdBasePlayer.id);
     this.showBlocked([]);
     void this.request();
   }

@@ -29,7 +29,10 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    this.showWays = com.tm('list').initVirtualList(this, this.renderWay, this.choose);
+    this.showWays = com
+      .tm('list')
+      .initVirtualList(this, this.renderWay, this.choose)
+      .keyedBy((way) => way);
     com.tm('按钮_购买').setClick(this, this.buy);
     com.tm('按钮_使用').setClick(this, this.use);
     this.updateView();
