@@ -47,7 +47,7 @@ export class TabLaunchTownRankLeague extends AppGameTabUsePool {
     this.com
       .tm('list')
       .initVirtualList(this, this.renderLeague)
-      .keyedBy(({ leagueId }) => leagueId)(places);
+      .keyedBy(({ index, leagueId }) => leagueId || index)(places);
     const own = this.com.tm('组件_排行榜项');
     const ours = leagues.find(({ leagueId }) => isMyLeague(leagueId));
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;

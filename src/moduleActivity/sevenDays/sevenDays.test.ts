@@ -43,12 +43,14 @@ it('opens today’s tasks and former ones, and pays for them once', async () => 
   await tap(login.tm('按钮_领取'));
   await thank();
   expect([page.tm('文本_进度').text, tickets() - before]).toEqual(['1/40', 1]);
+  const first = () => todayAt(page, 0).tm('文本_标题').text;
+  const former = first();
   server.misbehaviour.refuse = { name: 'CmdTaskSevenDayInfoByDayReqMsg', content: '' };
   await tap(days.itemAt(0)!);
   await settled();
   await tap(page.tm('按钮_分页1'));
   await tap(page.tm('按钮_分页0'));
-  expect(todayAt(page, 0).tm('文本_标题').text).toBe(login.tm('文本_标题').text);
+  expect(first()).toBe(former);
   delete server.misbehaviour.refuse;
   await tap(days.itemAt(0)!);
   await settled();

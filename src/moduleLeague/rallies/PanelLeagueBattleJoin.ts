@@ -13,7 +13,7 @@ import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { joinRally } from '../../script/controller/worldCommon/joinRally';
 import type { StageEvent } from '../../engine';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { goToTarget, showTarget } from './target';
 
 export interface ShownRally {
@@ -38,6 +38,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
   private readonly open = new OpenArmy();
   /** By the ids of marches, as far as the player has looked. */
   private readonly soldiers = new Map<number, readonly CmdLeagueMassMarchInfo[]>();
+  private showMembers!: ShowRows<Member>;
 
   getPoolUrl() {
     return 'ui://league/组件_联盟_加入战斗' as const;
@@ -51,7 +52,10 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     com.tm('按钮_参与集结').setClick(this, () => this.rally && joinRally(this.rally));
     com.tm('按钮_撤回').setClick(this, () => this.ask('dissolve', FW.G_W('确定要撤回？'), this.dissolve));
     com.tm('按钮_召回').setClick(this, () => this.ask('leave', FW.G_W('确定要召回？'), this.leave));
-    com.tm('列表').itemRenderer = (index, row) => this.renderItem(index, row);
+    this.showMembers = com
+      .tm('列表')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ marchId }) => marchId);
     NetSocket.msgEventProxy.addListener('CmdLeagueMassChangeBroMsg', this, ({ leagueMassId }) => {
       if (leagueMassId === this.id) void this.request();
     });
@@ -68,7 +72,6 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
   override release(): void {
     NetSocket.msgEventProxy.removeCallerListener(this);
     this.open.close();
-    this.com.tm('列表').numItems = 0;
   }
 
   private async request(): Promise<void> {
@@ -110,7 +113,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     com.tmc('进攻状态').selectedPage = isMassing ? '集结中' : '行军中';
     com.tmc('按钮').selectedPage = this.step;
     this.open.close();
-    com.tm('列表').numItems = this.members.length;
+    this.showMembers(this.members);
     com.tm('列表').scrollToView(0);
     countdown<PanelLeagueBattleJoin>(this, {
       until: () => this.rally?.endTime,
@@ -134,22 +137,20 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     const { com, members, rally } = this;
     com.tm('文本_时间').text = timeLeft(rally!);
     showProgress(com.tm('进度条'), rally!);
-    for (const [i, member] of members.entries()) this.showWay(com.tm('列表').getChildAt(i) as Row, member);
+    com.tm('列表').updateShowItem(this, (index, row) => this.showWay(row, members[index]!));
     const isLate = ({ endTime, isReady }: Member): boolean => !isReady && endTime <= serverNow();
     if (rally!.isMassing && members.some(isLate)) void this.askAgain();
   }
 
   // ---- Members ----
 
-  private renderItem(index: number, row: Row): void {
-    const member = this.members[index]!;
+  private renderItem(index: number, row: Row, member: Member): void {
     Game.CtrlMgr.CtrlCommon.loadPlayer(row, member.cmdBasePlayer);
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(member.fightPower);
     row.tmc('头像类型').selectedPage = index ? '攻' : '队长';
     row.tmc('按钮').selectedPage = this.stepFor(member);
-    row.tmc('显示兵种').selectedPage = '否';
-    row.tmc('容器').selectedIndex = 0;
-    row.setClick(this, this.onClickItem, [row, member]);
+    this.open.reset(row);
+    row.setClick(this, this.onClickItem, [member]);
     row.tm('按钮_加速').setClick(this, this.hurry, [member]);
     row.tm('按钮_遣返').setClick(this, this.sendHome, [member]);
     this.showWay(row, member);
@@ -170,8 +171,8 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     return member.isReady ? '遣返' : '遣返加速';
   }
 
-  private async onClickItem(row: Row, { marchId }: Member): Promise<void> {
-    const { rally } = this;
+  private async onClickItem(member: Member): Promise<void> {
+    const { marchId } = member;
     if (!this.soldiers.has(marchId)) {
       const question = { leagueMassId: this.id, marchId };
       const answer = await Game.AppNetwork.send('CmdLeagueMassMarchInfoReqMsg', question, this);
@@ -179,7 +180,8 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
       this.soldiers.set(marchId, answer.tlCmdLeagueMassMarchInfo);
     }
     // The rows may show others by now
-    if (rally !== this.rally) return;
+    const row = this.com.tm('列表').itemAt(this.members.indexOf(member)) as Row | undefined;
+    if (!row) return;
     const soldiers = this.soldiers.get(marchId)!;
     row.tm('列表_士兵').itemRenderer = (i, cell: ViewAt<'ui://common/组件_通用_物品'>) => {
       cell.updateByRefId(soldiers[i]!.soldierRefId, soldiers[i]!.soldierNum);

@@ -24,10 +24,14 @@ export class OpenArmy {
   }
 
   close(): void {
-    const { row } = this;
-    this.row = undefined;
-    if (!row) return;
+    if (!this.row) return;
     Game.CtrlMgr.CtrlMusic.playSound('suofangkuangguanbi');
+    this.reset(this.row);
+  }
+
+  /** For a row that is filled: it may have shown another army. */
+  reset(row: Component): void {
+    if (row === this.row) this.row = undefined;
     row.tmc('显示兵种')!.selectedPage = '否';
     row.tmc('容器')!.selectedIndex = 0;
   }

@@ -1,7 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { BigNumberUtil } from '../../../../framework/utils/BigNumberUtil';
 import type { CmdWorldDefendInfo, CmdWorldDefendInfoSoldier, CmdWorldPoint } from '../../../../netProto/messages';
-import type { ViewAt } from '../../../../uikit';
+import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { isSelf } from '../../common/rows/players';
@@ -30,6 +30,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   protected params: GarrisonParams | undefined;
   protected tlCmdWorldDefendInfo: readonly CmdWorldDefendInfo[] = [];
   private readonly open = new OpenArmy();
+  private showArmies!: ShowRows<CmdWorldDefendInfo>;
 
   getPoolUrl() {
     return 'ui://majorCity/组件_要塞_加入战斗' as const;
@@ -52,7 +53,10 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     place.updateScale(this.look);
     com.tm('文本_目标名字').text = name || Game.RefMgr.RefWorldType.getData(worldType)!.name;
     com.tm('文本_坐标').fill({ x, y });
-    com.tm('列表').itemRenderer = (index, row) => this.renderItem(index, row);
+    this.showArmies = com
+      .tm('列表')
+      .initVirtualList(this, this.renderItem)
+      .keyedBy(({ marchId }) => marchId);
     this.updateView();
     void this.request();
   }
@@ -68,7 +72,6 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
 
   override release(): void {
     this.open.close();
-    this.com.tm('列表').numItems = 0;
     this.tlCmdWorldDefendInfo = [];
   }
 
@@ -88,17 +91,12 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     com.tmc('是否为空').isOn = !armies.length;
     com.tm('文本_玩家数量').fill({ num: armies.length });
     com.tm('文本_士兵数量').fill({ num: soldiers.reduce((sum, { number }) => sum + number, 0) });
-    this.updateList();
-  }
-
-  protected updateList(): void {
-    this.com.tm('列表').numItems = this.tlCmdWorldDefendInfo.length;
+    this.showArmies(armies);
   }
 
   // ---- Rows ----
 
-  protected renderItem(index: number, row: GarrisonRow): void {
-    const army = this.tlCmdWorldDefendInfo[index]!;
+  private renderItem(_index: number, row: GarrisonRow, army: CmdWorldDefendInfo): void {
     const { cmdBasePlayer, curCollect, fightPower, tlCmdWorldDefendInfoSoldier: soldiers, totalCollect } = army;
     Game.CtrlMgr.CtrlCommon.loadPlayer(row, cmdBasePlayer);
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
@@ -113,6 +111,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     row.tm('列表_士兵').itemRenderer = (i, cell) => this.renderItemSoldier(cell, soldiers[i]!);
     row.tm('列表_士兵').numItems = soldiers.length;
     this.setItemBtn(row, army);
+    this.open.reset(row);
     row.setClick(this.open, this.open.toggle, [row, soldiers.length]);
   }
 
