@@ -102,7 +102,7 @@ export const packages = {
         who: 'halves/merchant',
         title: '本周的充值礼',
         words: '这几天的充值加在一起',
-        time: [row({ gap: 10 }, [text('文本_时间1', 'number'), text('', 'number', '–'), text('文本_时间2', 'number')])],
+        time: [moment('开始', '文本_时间1', '文本_时间3'), moment('结束', '文本_时间2', '文本_时间4')],
       },
       'ui://activity/组件_充值目标',
     ),

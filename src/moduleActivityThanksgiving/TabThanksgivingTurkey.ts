@@ -54,6 +54,7 @@ export class TabThanksgivingTurkey extends TabActivityBase {
   protected override showPeriod({ endTime, startTime }: CmdActivityTime): void {
     const dayOf = (seconds: number): string => TimeUtil.time2String2Year(seconds * 1000).replaceAll('-', '/');
     this.com.tm('文本_时间').text = `${dayOf(startTime)}-${dayOf(endTime)}`;
+    this.com.tm('文本_时间4').text = TimeUtil.time2String2Time(endTime * 1000);
   }
 
   override async updateView(): Promise<void> {

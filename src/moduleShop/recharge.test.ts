@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import { useTables } from '../../tests/kit/tables';
+import { liveIn } from '../../tests/kit/zone';
 import type { Player } from '../../tests/kit/game';
 import { putHero } from '../../localserver/game/heroes';
 import { renewGifts } from '../../localserver/game/trade/gifts';
@@ -262,6 +263,7 @@ it('sells boxes at Christmas, and a hero’s pack until it is gone', async () =>
 });
 
 it('counts the purchases of a week up to its Sunday, in money where the game says so', async () => {
+  liveIn('America/Los_Angeles');
   useTables({
     RefGameConfig: [
       { key: 'rechargeAccumLititOpenDay', value: [1, 2, 3, 4, 5, 6, 7] },
@@ -274,5 +276,6 @@ it('counts the purchases of a week up to its Sunday, in money where the game say
   Game.ModelMgr.ModelTime.serverTime = serverNow() + 4 * DAY;
   const com = await visit('TabOneDayRecharge');
   expect(goalsIn(com)).toEqual(['5.5/10 未完成']);
-  expect(texts(com)).toEqual(expect.arrayContaining(['2030-5-13', '2030-5-19']));
+  // Midnight of the server
+  expect(texts(com)).toEqual(expect.arrayContaining(['2030-5-12', '09:00:00', '2030-5-19', '08:59:59']));
 });

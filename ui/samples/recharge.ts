@@ -45,7 +45,7 @@ const ever = [
   },
 ] as const;
 
-const time = { 文本_时间1: '2026-12-21', 文本_时间2: '2026-12-27' } as const;
+const time = { 文本_时间1: '2026-12-21', 文本_时间2: '2026-12-27', 文本_时间3: '00:00:00', 文本_时间4: '23:59:59' } as const;
 const bonus = { title: ['全军生命', 'Life of all soldiers'], 文本_加成: '+3%' } as const;
 const boxes = (count: number, price: readonly [string, string]) =>
   ({ title: [`购买${count}个`, `Buy ${count}`], 文本_需要数量: price }) as const;
@@ -95,7 +95,7 @@ export default {
     list: goals,
   },
   'ui://shopConsume/组件_目标': goals[0],
-  'ui://activity/组件_活动_每日累充': { 文本_时间2: time.文本_时间2, 文本_时间4: '23:59:59', list: goals },
+  'ui://activity/组件_活动_每日累充': { 文本_时间2: time.文本_时间2, 文本_时间4: time.文本_时间4, list: goals },
   'ui://activity/组件_活动_累计充值': { ...time, list: goals },
   'ui://activity/组件_充值目标': goals[1],
   'ui://activityTotalRecharge/组件_活动_累充': { list: ever },

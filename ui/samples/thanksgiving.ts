@@ -39,7 +39,8 @@ export default {
   },
   'ui://activityThanksgiving/组件_感恩节_烤火鸡'(page, fill) {
     fill(page, {
-      文本_时间: '2026/11/23-2026/11/29',
+      文本_时间: '2026/11/23-2026/11/30',
+      文本_时间4: '00:00:00',
       组件_通用_物品: cell('goods/feastTicket', 4),
       文本_券数量: 'x7',
       list: tasks,

@@ -158,8 +158,8 @@ export class TimeUtil {
     return StringUtil.format(template, names[day - 1] ?? '');
   }
 
-  static getHourString(hour: number): string {
-    return `${hour}:00`;
+  static getHourString(hour: number, minute = 0): string {
+    return `${hour}:${pad(minute)}`;
   }
 }
 

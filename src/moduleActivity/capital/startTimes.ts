@@ -29,7 +29,7 @@ export function titleOf(time: OpenTime, openTime: number): string {
   const day = time.weekly
     ? TimeUtil.getWeekDayString(date.getDay() || 7)
     : FW.G_W('{0}月{1}日', date.getMonth() + 1, date.getDate());
-  return `${day} ${TimeUtil.getHourString(date.getHours())}`;
+  return `${day} ${TimeUtil.getHourString(date.getHours(), date.getMinutes())}`;
 }
 
 /** All that a table offers, by day and hour. `openTime`: on the day from which on the server counts. */

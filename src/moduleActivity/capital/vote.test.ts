@@ -4,6 +4,7 @@ import { now } from '../../../localserver/protocol';
 import { battleAt } from '../../../localserver/game/capital/votes';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, open, sleep } from '../../../tests/kit/game';
+import { liveIn } from '../../../tests/kit/zone';
 import type { ViewAt } from '../../uikit';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
@@ -35,6 +36,16 @@ const told = (status: number, more: Partial<CmdWicketInfoRspMsg> = {}, isChosen 
   ...more,
 });
 const chosen = (status: number): CmdWicketInfoRspMsg => told(status, {}, true);
+
+it.each([
+  ['Asia/Kolkata', '周日 17:30', '5月15日 9:30'],
+  ['America/Los_Angeles', '周日 5:00', '5月14日 21:00'],
+  ['Pacific/Auckland', '周一 0:00', '5月15日 16:00'],
+])('names hours as the clocks in %s do', async (place, weekly, daily) => {
+  await enterGame();
+  liveIn(place);
+  expect([titleOf({ weekly: 7, hour: 20 }, now()), titleOf({ weekly: 0, hour: 12 }, now())]).toEqual([weekly, daily]);
+});
 
 it('shows what can be done about the time, and what was decided', async () => {
   const client = await enterGame();

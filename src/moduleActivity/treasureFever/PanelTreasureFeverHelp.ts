@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { localTimes } from '../../script/controller/tip/help/localTimes';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { rowsOf } from './treasure';
@@ -18,7 +19,7 @@ export class PanelTreasureFeverHelp extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.com.tm('组件_富文本').text = Game.RefMgr.RefHelp.getData('shenmibaozang')?.text ?? '';
+    this.com.tm('组件_富文本').text = localTimes(Game.RefMgr.RefHelp.getData('shenmibaozang')?.text ?? '');
     this.com.tm('list').initVirtualList(this, this.renderFind)(linesOf());
   }
 

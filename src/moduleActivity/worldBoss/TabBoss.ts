@@ -2,8 +2,8 @@ import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActiv
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { showBoss } from '../../script/controller/hud/right/places';
 import { Game } from '../../script/Game';
+import { localHour } from '../../script/utils/localHour';
 import type { ViewAt } from '../../uikit';
-import { localHour } from './localHour';
 
 /** When the boss of the world comes, and the way to him. */
 export class TabBoss extends TabActivityBase {

@@ -6,8 +6,8 @@ import type { HubButton } from '../../script/controller/ActivityCommon/hubButton
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { ShareType } from '../../script/sdk/sharing';
+import { localHour } from '../../script/utils/localHour';
 import type { ViewAt } from '../../uikit';
-import { localHour } from './localHour';
 
 /** Of `rewardMethod`. */
 const [KEYS, DIAMONDS] = [1, 2];
@@ -30,7 +30,7 @@ export class TabDailyTreasure extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const { page } = this;
-    page.tm('文本_next').fill({ num: `\u00A0${localHour(0)}\u00A0` });
+    page.tm('文本_next').fill({ num: `\u00A0${localHour()}\u00A0` });
     page.tm('每日数量').fill({ num: Game.RefMgr.RefDailyTreasureConfig.setting('rewardKeyLimitDaily') ?? 0 });
     page.tm('按钮_钻石开启').setClick(this, this.openWithDiamonds);
     for (const name of ['按钮_消耗_免费开启', '按钮_免费开启'] as const) page.tm(name).setClick(this, this.openWithKeys);

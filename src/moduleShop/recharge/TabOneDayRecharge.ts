@@ -1,14 +1,12 @@
 import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { Game } from '../../script/Game';
-import { runOf } from '../../script/model/activity/week';
-import { wallClock } from '../../script/utils/serverCalendar';
 import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 
-/** By the server's calendar. */
-function dateOf(seconds: number): string {
-  const date = wallClock(seconds);
-  return FW.G_W('{0}-{1}-{2}', date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate());
+function dateOf(milliseconds: number): string {
+  const date = new Date(milliseconds);
+  return FW.G_W('{0}-{1}-{2}', date.getFullYear(), date.getMonth() + 1, date.getDate());
 }
 
 /** Rewards for what the player buys on some days of the week. */
@@ -23,11 +21,14 @@ export class TabOneDayRecharge extends TabGoals {
   }
 
   protected override showPeriod(): void {
+    const { com } = this;
     const days = Game.RefMgr.RefGameConfig.setting('rechargeAccumLititOpenDay');
     if (!days?.length) return;
-    const { end, start } = runOf(days);
-    this.com.tm('文本_时间1').text = dateOf(start);
-    this.com.tm('文本_时间2').text = dateOf(end);
+    const { timeEnd, timeStart } = Game.ModelMgr.ModelActivity.getTimeStartEnd(days);
+    com.tm('文本_时间1').text = dateOf(timeStart);
+    com.tm('文本_时间2').text = dateOf(timeEnd);
+    com.tm('文本_时间3').text = TimeUtil.time2String2Time(timeStart);
+    com.tm('文本_时间4').text = TimeUtil.time2String2Time(timeEnd);
   }
 
   protected async ask(): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { localTimes } from '../../script/controller/tip/help/localTimes';
 import { Game } from '../../script/Game';
 
 /** The rules of the fight against the boss. */
@@ -10,7 +11,7 @@ export class PanelWorldBossDescription extends AppGamePanelUsePool {
   }
 
   init(): void {
-    this.com.tm('文本_描述').text = Game.RefMgr.RefHelp.getData('shijieBoss')?.text ?? '';
+    this.com.tm('文本_描述').text = localTimes(Game.RefMgr.RefHelp.getData('shijieBoss')?.text ?? '');
     this.com.tm('按钮_确定').setClick(this, () => void this.closePanel());
   }
 }

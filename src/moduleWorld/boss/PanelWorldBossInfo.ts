@@ -3,7 +3,8 @@ import type { CmdWorldbossInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { attacksOnBoss } from '../../script/ref/worldBoss';
 import { countdown } from '../../script/utils/countdown';
-import { nextHour, serverNow, wallClock } from '../../script/utils/serverCalendar';
+import { localHour } from '../../script/utils/localHour';
+import { nextHour, serverNow } from '../../script/utils/serverCalendar';
 import { PanelWorldItemInfoBase } from '../cards/PanelWorldItemInfoBase';
 import type { Tapped } from '../cards/tapped';
 
@@ -89,5 +90,6 @@ const mostAttacks = (): number => Game.RefMgr.RefWorldBossConfig.setting('worldB
 
 function comesBack(): string {
   const hours = Game.RefMgr.RefWorldBossConfig.setting('worldBossOpenTimeRange') ?? [];
-  return FW.G_W('{0}:00再来', wallClock(Math.min(...hours.map(([from]) => nextHour(from)))).getUTCHours());
+  const [next] = hours.map(([from]) => from).toSorted((a, b) => nextHour(a) - nextHour(b));
+  return FW.G_W('{0}再来', localHour(next));
 }

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../tests/kit';
 import { panel, settled } from '../../../tests/kit/game';
 import { enterWorld, worldPoint } from '../../../tests/kit/world';
+import { liveIn } from '../../../tests/kit/zone';
 import type { TDic } from '../../framework/collection/TDic';
 import { CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMarch } from '../../netProto/messages';
@@ -35,7 +36,8 @@ it('tells all minutes that are left, and what is left of the boss', async () => 
   await panel(PanelWorldBossRewardRank);
 });
 
-it('tells when the boss comes back while he is away', async () => {
+it('tells by the player’s clock when the boss comes, also while he is away', async () => {
+  liveIn('Asia/Kolkata');
   const { server, tips } = await enterWorld();
   const endTime = serverNow() - 60;
   server.answers.CmdWorldbossInfoReqMsg = () => ({ playerAttackTimes: 0, bossLife: '1', endTime, soliderLiftRatio: 1000 });
@@ -44,9 +46,11 @@ it('tells when the boss comes back while he is away', async () => {
   await Game.CtrlMgr.CtrlWorld!.showPanelWorldBossInfo({ minX: 200, minY: 700, maxX: 300, maxY: 800, worldItem });
   const body = (await panel(PanelWorldBossInfo)).com.tm('组件_弹窗');
   await until(() => body.visible);
-  expect(body.tm('文本_时间').text).toMatch(/^(12|19):00再来$/);
+  expect(body.tm('文本_时间').text).toBe('16:30再来');
   await tap(body, '按钮_攻击');
   expect(tips).toEqual([body.tm('文本_时间').text]);
+  await (await Game.CtrlMgr.getCtrlWorldBoss())!.showDescriptionPanel();
+  expect(texts((await panel(PanelWorldBossDescription)).com).join()).toContain('from 09:30 to 11:30 and from 16:30 to 19:30');
 });
 
 it('has the player wait for the next day after his last attack, also while that army is on its way', async () => {

@@ -1,8 +1,9 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { useTables } from '../../../tests/kit/tables';
+import { liveIn } from '../../../tests/kit/zone';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import type { LimitCondition } from '../ref/rows/player';
@@ -44,8 +45,7 @@ it.each([
 // Wednesdays. The device has summer time in May, whatever it has now
 it.each(['2030-01-16', '2030-05-15'])('opens on a day of the week by the clock of the server: %s', (day) => {
   const { ModelTime } = Game.ModelMgr;
-  vi.stubEnv('TZ', 'America/New_York');
-  onTestFinished(() => void vi.unstubAllEnvs());
+  liveIn('America/New_York');
   ModelTime.startDate = ModelTime.serverTime = Date.parse(`${day}T23:30Z`) / 1000;
   const wait = (openWeekly: number): number =>
     model.getServerStartDateTime({ type: 'serverStartDate', number: 1, subType: 0, openWeekly }) / DAY;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { liveIn } from '../../../tests/kit/zone';
 import { clock } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -160,14 +161,29 @@ it.each([
   { ahead: 1, at: [1, 0, 30], week: 7, texts: '23:30:00' },
   { ahead: -2, at: [7, 23, 5, 9], week: 1, texts: '01:05:09' },
 ])('shows $at of a server $ahead hours ahead as $texts', ({ ahead, at, week, texts }) => {
+  time.serverTime = NOON;
   time.serverTimeZone += ahead;
   const local = time.getLocalTime(...at);
   expect([local.week, `${local.hourStr}:${local.minStr}:${local.secStr}`]).toEqual([week, texts]);
 });
 
+it('shows what comes after the end of summer time by the clock of then', () => {
+  liveIn('America/New_York');
+  time.serverTimeZone = 8;
+  const shown = (...at: number[]): string => {
+    const { hourStr, minStr, week } = time.getLocalTime(...at);
+    return `${week} ${hourStr}:${minStr}`;
+  };
+  // Summer time ends on Sunday, 3 November. The server's 20:00 is noon in Greenwich
+  time.serverTime = Date.UTC(2030, 10, 2, 11, 59) / 1000;
+  expect([shown(6, 20), shown(7, 20), shown(1, 0, 30), shown(5, 20)]).toEqual(['6 08:00', '7 07:00', '7 11:30', '5 07:00']);
+  expect([shown(0, 20), shown(0, 19)].map((text) => text.slice(2))).toEqual(['08:00', '06:00']);
+  time.serverTime += 120;
+  expect([shown(6, 20), shown(0, 20).slice(2)]).toEqual(['6 07:00', '07:00']);
+});
+
 it.each([0, 6])('knows when a day begins, whether or not the device has summer time then: month %i', (month) => {
-  vi.stubEnv('TZ', 'America/New_York');
-  onTestFinished(() => void vi.unstubAllEnvs());
+  liveIn('America/New_York');
   time.serverTimeZone = 8;
   const begins = Date.UTC(2031, month, 15, 21) / 1000;
   expect([begins - 1, begins].map((second) => time.getNextResetTime(second))).toEqual([begins, begins + 24 * HOUR]);

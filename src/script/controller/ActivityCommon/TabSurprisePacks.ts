@@ -4,6 +4,7 @@ import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { RefActivityData } from '../../model/activity/RefActivityData';
 import { RefGame } from '../../ref/RefGame';
+import { localHour } from '../../utils/localHour';
 import type { HubButton } from './hubButtons';
 import { PanelActivityTypeSupriseGifBuy } from './PanelActivityTypeSupriseGifBuy';
 import type { Bonus } from './PanelActivityTypeSupriseGifBuy';
@@ -41,10 +42,7 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
 
   override init(button: HubButton): void {
     super.init(button);
-    const { hourStr, minStr } = Game.ModelMgr.ModelTime.getLocalTime();
-    (this.com as ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>)
-      .tm('文本_刷新时间')
-      .fill({ time: `${hourStr}:${minStr}` });
+    (this.com as ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>).tm('文本_刷新时间').fill({ time: localHour() });
   }
 
   override async updateView(): Promise<void> {

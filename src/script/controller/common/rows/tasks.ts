@@ -2,7 +2,7 @@ import { BigNumberUtil } from '../../../../framework/utils/BigNumberUtil';
 import { CmdTaskStatusEnum } from '../../../../netProto/CmdInterface';
 import type { CmdTask } from '../../../../netProto/messages';
 import type { Component } from '../../../../uikit';
-import { Game } from '../../../Game';
+import { localHour } from '../../../utils/localHour';
 import { fill, turn, write } from './children';
 
 const { TaskStatus_complete: DONE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
@@ -28,8 +28,7 @@ export const taskRows = {
     turn(item, '状态', status === OPEN ? '不可领取' : status === DONE ? '未领取' : '已领取');
     if (status === OPEN && this.onGoTo) item.tm('按钮_前往')?.setClick(null, () => this.onGoTo!(data, task));
     if (status === DONE) item.tm('按钮_领取')?.setClick(null, () => this.onGetReward?.(task!.refId, item));
-    const { hourStr, minStr } = Game.ModelMgr.ModelTime.getLocalTime();
-    fill(item, '文本_刷新时间', { time: `${hourStr}:${minStr}` });
+    fill(item, '文本_刷新时间', { time: localHour() });
   },
 
   sortTaskByStatus(a: Task, b: Task): number {

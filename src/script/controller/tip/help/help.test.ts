@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { drag, tap, texts } from '../../../../../tests/kit';
 import { enterGame, panel, settled, startGame } from '../../../../../tests/kit/game';
@@ -17,8 +18,15 @@ it.each([
   { hoursAhead: 0, text: '<week></week>', shown: '<week></week>' },
 ])('shows $text as $shown $hoursAhead hours ahead of the server', async ({ hoursAhead, text, shown }) => {
   await startGame();
-  Game.ModelMgr.ModelTime.serverTimeZone = -new Date().getTimezoneOffset() / 60 - hoursAhead;
+  Game.ModelMgr.ModelTime.serverTimeZone = -new Date(Date.now()).getTimezoneOffset() / 60 - hoursAhead;
   expect(localTimes(text)).toBe(shown);
+});
+
+it.each(['help', 'activityCalendar'])('has hours and days of the table %s read by the clock of the player', (table) => {
+  const unmarked = readFileSync(`data/tables/${table}.json`, 'utf8').replaceAll(/<(time|week)>.*?<\/\1>/g, '');
+  expect(
+    unmarked.match(/\d:\d\d|midnight|o'clock|in the morning|(Mon|Tues|Wednes|Thurs|Fri|Satur|Sun)day|周[一二三四五六日]|零点/g),
+  ).toBeNull();
 });
 
 it('explains by a key: in a few lines, in longer ones, or in sections', async () => {
