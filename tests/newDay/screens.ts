@@ -20,12 +20,10 @@ const OTHERS: Readonly<Record<string, number>> = { sacredAnimals: 3, startWelfar
 
 /** What these ways do shows, chance or others change what they lead to, or it is there only for a moment. */
 const BUSY = [
-  // These tell of a moment, or of what stands on the map
-  /^(armies|cityMoves|films|marches|march|mapCards|results|rewards|speedUp|talks|tester|tip)\//,
-  /^(ages\/celebration|battle\/.*|box\/re.*|calendar\/(today|lowest)|chat\/.*|christmas2020\/wish|cities\/garrison)$/,
-  /^(dragonBoat\/.*|expedition\/(army|boost|checkpoint|choice|heroes|loot|main|team)|gm\/.*|growth\/moreBooks|lantern\/riddle)$/,
-  /^(leagueBeast\/a.*|leagueForts\/land|mail\/.*|newGame\/.*|newcomers\/(?!week).*|rallies\/records|sacredAnimals\/(page|open)|starPray\/ball)$/,
-  /^(refugees\/ruins|shop\/limited|treasureFever\/found|warHall\/dragonArmy)$/,
+  /^(armies|battle|chat|films|gm|results|rewards|talks|tester|tip)\//,
+  /^(ages\/celebration|box\/re.*|calendar\/today|dragonBoat\/(checkpoint|question|race|worship)|expedition\/loot|lantern\/riddle)$/,
+  /^(entry\/join|leagueBeast\/awake|leagueForts\/land|newGame\/(lost|won)|sacredAnimals\/open|shop\/limited|speedUp\/training)$/,
+  /^(starPray\/ball|treasureFever\/found|warHall\/dragonArmy)$/,
 ];
 
 /** More than any limit. */
@@ -60,7 +58,7 @@ function look(view: UIObject): string[] {
 
 /** Time runs down, and others gain points. */
 const vague = (words: string): string =>
-  words.replace(/\d+(:\d\d)+|\d+天\d+小时\d+分|\d+分钟前/g, '…').replace(/\d{3,}(?![-/\d])|\d[\d.]*[KMB]/g, '…');
+  words.replace(/\d+(:\d\d)+|(\d+天)?\d+小时\d+分|\d+分钟前/g, '…').replace(/\d{3,}(?![-/\d])|\d[\d.]*[KMB]/g, '…');
 
 interface Sight {
   /** The panel on top, and its page. */
@@ -127,6 +125,9 @@ function restMap({ server }: Player): void {
 /** They are about half of all. */
 export const isActivity = (file: string): boolean => /module(Activity|Shop|Specific|Teachers)/.test(file);
 
+/** Share of the ways that may lead to nothing comparable: to no window, or to one that ends with the week. */
+const MISSED = 0.12;
+
 /** Features that one player looks at. Each takes him some weeks, and after too many of them newcomers' screens are gone. */
 const SHARED = 6;
 
@@ -136,6 +137,8 @@ export function leaveOpen(isMeant: (file: string) => boolean): void {
   const groups = Array.from({ length: Math.ceil(meant.length / SHARED) }, (_, i) =>
     meant.slice(i * SHARED, (i + 1) * SHARED),
   ).map((group) => ({ group, names: group.map(({ feature }) => feature).join(', ') }));
+  let all = 0;
+  const missed: string[] = [];
   it.each(groups)('$names: show what they would when opened anew', { timeout: 120_000 }, async ({ group }) => {
     const game = await enterGame('veteran');
     serveConsole(game);
@@ -148,34 +151,37 @@ export function leaveOpen(isMeant: (file: string) => boolean): void {
       for (const [name, way] of Object.entries(screens)) {
         if (BUSY.some((each) => each.test(`${feature}/${name}`))) continue;
         const late = await stayOver(game, day, way);
-        if (late.length) faults[`${feature}/${name}`] = late;
+        all++;
+        if (!late) missed.push(`${feature}/${name}`);
+        else if (late.length) faults[`${feature}/${name}`] = late;
         day += WEEK;
       }
     }
     expect(faults).toEqual({});
   });
+  it('has compared nearly all screens', () => expect(missed.length / all, missed.join(', ')).toBeLessThan(MISSED));
 }
 
-/** What a screen lacks that was left open over the end of a day, or does to the player then. */
-async function stayOver({ player, server }: Player, day: number, way: () => unknown): Promise<string[]> {
+/** What a screen lacks that was left open over the end of a day, or does to the player then; nothing when it can't be compared. */
+async function stayOver({ player, server }: Player, day: number, way: () => unknown): Promise<string[] | undefined> {
   await leave();
   await sleepUntil(midnight(day) - 15);
   beat(server);
   await rest();
   const { store } = server.sessionOf(player.role!)!;
   for (const counted of dailies) spend(counted(store));
-  // Some are there only in the first week, or for a day
+  // Some are there only in the first week, or for a day, and some are no windows
   const before = await open(way).catch(() => undefined);
-  if (!before) return [];
+  if (!before?.words.length) return undefined;
   const veil = vi.spyOn(Game.CtrlMgr.CtrlLoading, 'showNetLoading').mockClear();
   await passMidnight(server, day);
   if (veil.mock.calls.length) return [`takes touches away for ${veil.mock.calls.join(' ')}`];
   const stayed = see();
   // Windows may have closed then, and pages be there on some days only
-  if (stayed.place !== before.place) return [];
+  if (stayed.place !== before.place) return undefined;
   const anew = await open(way).catch(() => undefined);
-  if (anew?.place !== stayed.place) return [];
+  if (anew?.place !== stayed.place) return undefined;
   const late = missing(stayed, anew);
   // Else it looks different each time
-  return late.length && !missing(anew, await open(way)).length ? late : [];
+  return late.length && missing(anew, await open(way)).length ? undefined : late;
 }

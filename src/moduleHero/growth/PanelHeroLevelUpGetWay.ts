@@ -6,6 +6,7 @@ import type { VipPurchases } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
 import { discounted } from '../../script/ref/discount';
 import type { Offer } from '../../script/ref/rows/shop';
+import { renews } from '../../script/utils/renews';
 import type { ViewPropertyItem } from '../../script/view/ViewPropertyItem';
 import type { Component } from '../../uikit';
 
@@ -32,6 +33,10 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
     com.tm('组件_通用_物品').updateByRefId(id);
     com.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(id)?.name ?? '';
     this.showOffers(id);
+    renews(this, async () => {
+      await this.initAsync();
+      if (!this.isDestroyed()) this.showOffers(id);
+    });
     com.tm('组件_招募', '按钮_招募').setClick(this, this.recruit);
     com.tm('组件_试炼场', '按钮_试炼场').setClick(this, this.openTrials);
   }

@@ -2,6 +2,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Goods, GoodsList } from '../../script/ref/rows/goods';
+import { renews } from '../../script/utils/renews';
 
 /** Per cent that each step adds to the speed of the player's boats. */
 export const CHEER = 20;
@@ -18,7 +19,7 @@ interface Cheered {
   readonly cheerTimes: number;
 }
 
-/** Sells cheers from the bank, which make boats faster. */
+/** Sells cheers from the bank, which make boats faster for a day. */
 export class PanelDragonBoatAddSpeed extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelDragonBoatAddSpeed';
 
@@ -36,6 +37,15 @@ export class PanelDragonBoatAddSpeed extends AppGamePanelUsePool {
     this.com.tm('按钮_确定').setClick(this, this.buy);
     this.show();
     void this.load();
+    renews(this, this.renew, activityId);
+  }
+
+  private async renew(): Promise<void> {
+    const { activityId } = this;
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityDragonBoatInfoReqMsg', { activityId }, this);
+    if (!answer) return;
+    this.cheerTimes = answer.cheerTimes;
+    this.show();
   }
 
   private async load(): Promise<void> {

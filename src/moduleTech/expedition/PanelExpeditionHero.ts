@@ -2,6 +2,7 @@ import type { CmdExpeditionHero } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
+import { renewsWithDay } from './renewsWithDay';
 
 const PLACES = [1, 2, 3];
 
@@ -18,11 +19,10 @@ export class PanelExpeditionHero extends PanelFullBase {
 
   init(): void {
     const { com } = this;
-    const { ModelExpedition } = Game.ModelMgr;
-    this.heroes = ModelExpedition.getSelHero();
-    com.tm('list_推荐').initVirtualList(this, this.renderHero)(ModelExpedition.getWeekHero());
+    this.heroes = Game.ModelMgr.ModelExpedition.getSelHero();
     com.tm('按钮_确定').setClick(this, this.confirm);
     this.updateView();
+    renewsWithDay(this, this.updateView);
   }
 
   private updateView(): void {
@@ -30,6 +30,7 @@ export class PanelExpeditionHero extends PanelFullBase {
     const { CtrlCommon } = Game.CtrlMgr;
     const { ModelExpedition } = Game.ModelMgr;
     const { buffReward = [], fightPower = 0, hangingReward = [] } = ModelExpedition.getDataMap() ?? {};
+    com.tm('list_推荐').initVirtualList(this, this.renderHero)(ModelExpedition.getWeekHero());
     const value = ModelExpedition.calcValueSelHero(this.heroes);
     com.tm('文本_当前').text = value;
     com.tm('文本_目标').fill({ num: fightPower });

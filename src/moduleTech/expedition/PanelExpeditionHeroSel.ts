@@ -3,6 +3,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
+import { renewsWithDay } from './renewsWithDay';
 
 interface Choice {
   readonly hero: CmdHero;
@@ -24,7 +25,6 @@ export class PanelExpeditionHeroSel extends AppGamePanelUsePool {
   private pick!: ExpeditionPick;
   /** As it will be; the caller's list stays as it is until the player confirms. */
   private heroes: readonly CmdExpeditionHero[] = [];
-  private choices: readonly Choice[] = [];
   private showRows!: ShowRows<Choice>;
 
   getPoolUrl() {
@@ -32,11 +32,8 @@ export class PanelExpeditionHeroSel extends AppGamePanelUsePool {
   }
 
   init(pick: ExpeditionPick): void {
-    const { ModelExpedition, ModelHero } = Game.ModelMgr;
     this.pick = pick;
     this.heroes = pick.tlHero;
-    const choices = ModelHero.getTlCmdHero().map((hero) => ({ hero, value: ModelExpedition.calcValueHero(hero.refId) }));
-    this.choices = sortBy(choices, ({ value }) => [-value]);
     this.showRows = this.com
       .tm('list')
       .initVirtualList(this, this.renderRow, this.choose)
@@ -44,11 +41,14 @@ export class PanelExpeditionHeroSel extends AppGamePanelUsePool {
     this.com.tm('按钮_确定').tmc('变灰').isOn = true;
     this.com.tm('按钮_确定').setClick(this, this.confirm);
     this.updateView();
+    renewsWithDay(this, this.updateView);
   }
 
   private updateView(): void {
-    this.com.tm('文本_数值').text = Game.ModelMgr.ModelExpedition.calcValueSelHero(this.heroes);
-    this.showRows(this.choices);
+    const { ModelExpedition, ModelHero } = Game.ModelMgr;
+    this.com.tm('文本_数值').text = ModelExpedition.calcValueSelHero(this.heroes);
+    const choices = ModelHero.getTlCmdHero().map((hero) => ({ hero, value: ModelExpedition.calcValueHero(hero.refId) }));
+    this.showRows(sortBy(choices, ({ value }) => [-value]));
   }
 
   private renderRow(_index: number, item: ViewAt<'ui://expedition/组件_远征行动_选择英雄_项'>, { hero, value }: Choice): void {

@@ -5,6 +5,7 @@ import type { Purchase, VipPurchases } from '../../../script/controller/common/p
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import { runningBuff } from '../../../script/utils/buffs';
+import { renews } from '../../../script/utils/renews';
 
 /** Items, and the offers of the shop that sell them. */
 const SHIELDS = [
@@ -40,6 +41,10 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
     com.tm('按钮_立刻使用').setClick(this, this.onClickBuy);
     for (const shield of SHIELDS) com.tm(shield.slot, '按钮_透明').setClick(this, this.setSelItem, [shield]);
     this.setSelItem(this.chosen);
+    renews(this, async () => {
+      await this.initAsync();
+      if (!this.isDestroyed()) this.setSelItem(this.chosen);
+    });
   }
 
   private setSelItem(shield: Shield): void {
