@@ -3,7 +3,7 @@ import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
 import { Refusal } from '../../../localserver/game/requests';
 import { tap, texts, until } from '../../../tests/kit';
-import { enterGame, open, panel, settled } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled, sleep } from '../../../tests/kit/game';
 import { enterWorld, worldPoint } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
@@ -93,7 +93,7 @@ it('leads to the new place of the city beside the league', async () => {
 
 const shieldEnd = (): number => Game.ModelMgr.ModelWorldItem.getMyWorldItem()?.getCmdWorldPlayerExtend()?.barrierEndTime ?? 0;
 
-it('sells shields at the reduced price of a rank as often as the VIP shop does, and then at the usual one', async () => {
+it('sells shields at the reduced price of a rank as often as the VIP shop does in a day, and then at the usual one', async () => {
   const { ctrl, player, server } = await visitWorld();
   const { goods, limitNumber } = Game.RefMgr.RefShopVip.getData(2)!;
   player.put('CmdPlayer', { vipLevel: 1 });
@@ -103,6 +103,7 @@ it('sells shields at the reduced price of a rank as often as the VIP shop does, 
   await settled();
   const before = diamonds();
   const prices: (string | number)[] = [];
+  const price = (): string | number => com.tm('按钮_立刻使用').tm('文本_需要数量').text;
   server.answers.CmdItemUseBaseBarrierReqMsg = () => {
     throw new Refusal('');
   };
@@ -110,7 +111,7 @@ it('sells shields at the reduced price of a rank as often as the VIP shop does, 
   const { com } = await panel(PanelWorldBarrier);
   for (let i = 0; i < 2; i++) {
     await tap(com.tm('组件_护盾2'), '按钮_透明');
-    prices.push(com.tm('按钮_立刻使用').tm('文本_需要数量').text);
+    prices.push(price());
     await tap(com, '按钮_立刻使用');
     await tap((await panel(PanelTip)).com, '按钮_确定');
     await settled();
@@ -118,6 +119,10 @@ it('sells shields at the reduced price of a rank as often as the VIP shop does, 
     await settled();
   }
   expect([prices, before - diamonds()]).toEqual([['144', '180'], 324]);
+  await tap(com.tm('组件_护盾2'), '按钮_透明');
+  expect(price()).toBe('180');
+  sleep(12 * HOUR * 1000);
+  await until(() => price() === '144');
 });
 
 it('sells a shield once, and asks before the old one is lost', async () => {
