@@ -125,7 +125,11 @@ const roast = openPage(
           icon('burning', 34),
           text('文本_火鸡数', 'heading', '火鸡积分：{count=160}'),
         ]),
-        row({ skin: 'panel.dark', gap: 8, pad: [14, 8] }, [icon('time', 26), text('文本_时间', 'note'), text('文本_时间4', 'note')]),
+        row({ skin: 'panel.dark', gap: 8, pad: [14, 8] }, [
+          icon('time', 26),
+          text('文本_时间', 'note'),
+          text('文本_时间4', 'note'),
+        ]),
       ]),
       row({ along: 'center', height: 268 }, [part('组件_烤架', spit())]),
       row({ skin: 'panel.board', pad: [12, 8] }, [
