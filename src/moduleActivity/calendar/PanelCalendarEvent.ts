@@ -22,8 +22,7 @@ export class PanelCalendarEvent extends PanelFloatWindow {
   /** The bar stays in sight. */
   override updateFloatWindow(): void {
     const { maxY, minY } = this.target;
-    const placeAt = (y: number) =>
-      placeOver({ ...this.target, minY: y, maxY: y }, this.area, this.com, this.pointer.height, this.top);
+    const placeAt = (y: number) => placeOver({ ...this.target, minY: y, maxY: y }, this.area, this.screen, this.pointer.height);
     const above = placeAt(minY);
     this.place(above.pointer.rotation ? placeAt(maxY) : above);
   }

@@ -1,3 +1,4 @@
+import { EngineUtil } from '../../../../framework/EngineUtil';
 import { FW } from '../../../../framework/FW';
 import { PopUtil } from '../../../../framework/utils/PopUtil';
 import type { PopItem } from '../../../../framework/utils/PopUtil';
@@ -8,7 +9,7 @@ import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { childOf } from '../rows/children';
 import { placeBeside } from './placing';
-import type { Placed, Target } from './placing';
+import type { Placed, Screen, Target } from './placing';
 
 /** What holds the content of a window, by the address of its view. */
 type Body<Address> = Address extends string
@@ -38,7 +39,7 @@ export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
 
   /** To be called again once its content has another size. */
   updateFloatWindow(): void {
-    this.place(placeBeside(this.target, this.area, this.com, this.pointer.width, this._isNeedCheckOutH));
+    this.place(placeBeside(this.target, this.area, this.screen, this.pointer.width, this._isNeedCheckOutH));
   }
 
   override release(): void {
@@ -52,6 +53,11 @@ export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
 
   addPopItem(): void {
     this.popItem ??= PopUtil.getInstance().add([this.area], this, this.pressedBeside);
+  }
+
+  protected get screen(): Screen {
+    const { height, width } = this.com;
+    return { width, height, top: EngineUtil.notchHeight };
   }
 
   protected get pointer(): Component {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { placeBeside, placeOver } from './placing';
 
-const SCREEN = { width: 640, height: 1136 };
+const SCREEN = { width: 640, height: 1136, top: 0 };
 const AREA = { width: 200, height: 100 };
 
 /** 100 pixels wide and high. */
@@ -32,6 +32,13 @@ describe('a window that points at something', () => {
     { where: 'above it, where it has room', target: at(270, 800), height: 700, body: { x: 212, y: 75 } },
   ])('stands $where if it is too high and stays inside', ({ target, height, body }) => {
     expect(placeBeside(target, { width: 200, height }, SCREEN, 30, true).body).toEqual(body);
+  });
+
+  it('leaves the notch free, over what is high and beside what lies high', () => {
+    const screen = { ...SCREEN, top: 54 };
+    const tower = { ...at(270, 600), rise: 560 };
+    const places = [tower, at(0, 0)].map((target) => placeBeside(target, AREA, screen, 30).body.y);
+    expect([...places, placeOver(at(270, 80), AREA, screen, 24).pointer.rotation]).toEqual([54, 54, 180]);
   });
 
   it('points at nothing where it covers its target for lack of room', () => {
