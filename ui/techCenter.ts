@@ -122,11 +122,18 @@ export default {
 
   组件_科技_项: view(
     { as: { kind: 'button', shrinks: true } },
-    column({ height: 170, across: 'center', gap: 2 }, [
+    column({ minHeight: 170, across: 'center', gap: 2 }, [
       // Reaches to the cell of the next one
       row({ pin: { left: 161, right: -35, top: 0 }, shown: 连线('通', '断') }, [link(连线('通'))]),
       treeStep(状态, 186),
-      text('文本_条件', 'note', '', { on: 'panel.board', ink: 'bad', maxWidth: 186, shown: 状态('未开放') }),
+      text('文本_条件', 'note', '', {
+        on: 'panel.board',
+        ink: 'bad',
+        maxWidth: 186,
+        wrap: true,
+        align: 'center',
+        shown: 状态('未开放'),
+      }),
       icon('merge', 26, { pin: { left: 42, top: 66 }, when: [[种类('加成'), { icon: 'up' }]] }),
     ]),
   ),
