@@ -273,7 +273,7 @@ const riddle = view(
       ],
     },
   },
-  popup('元宵灯谜', { width: 590, height: 850, tall: true }, [
+  popup('元宵灯谜', { width: 590, height: 850 }, [
     row({ skin: 'panel.dark', gap: 14, height: 150 }, [
       skin('光芒', 'rays', { width: 260, height: 260, pin: { left: -70 }, pivot: [0.5, 0.5], alpha: 0 }),
       icon('lantern', 96, { name: '灯笼', pivot: [0.5, 0.5] }),

@@ -153,7 +153,7 @@ export default {
   ),
   组件_王者令牌_行: step,
 
-  组件_王者令牌_购买弹窗: popup('赛季令牌', { width: 600, height: 940, tall: true }, [
+  组件_王者令牌_购买弹窗: popup('赛季令牌', { width: 600, height: 940 }, [
     row({ gap: 12 }, [
       column({ skin: 'card.normal', grow: 1, height: 190, across: 'center', gap: 6 }, [
         row({ width: 110, height: 110, along: 'center' }, [

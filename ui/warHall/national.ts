@@ -57,7 +57,7 @@ export default {
   ]),
   组件_战争演习_积分_行: rankRow('medal'),
 
-  组件_战争演习_挑战列表: popup('选择对手', { width: 600, height: 860, tall: true }, [
+  组件_战争演习_挑战列表: popup('选择对手', { width: 600, height: 860 }, [
     row({ along: 'between', gap: 12 }, [
       text('文本_挑战次数', 'label', '今日剩余次数：{num}'),
       button('按钮_刷新', 'small', '刷新', { sign: 'refresh' }),
