@@ -42,9 +42,13 @@ it('shows the face and the name that the player has on his host, as long as he w
   const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
   const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 as const };
-  // Other accounts have no host that knows their names
+  const before = me();
+  // Other accounts have no host that knows them
   await Game.AppNetwork.send('CmdPlayerSyncWxInfoReqMsg', { changeName: user.nickName, changeGender: 2 });
-  expect(me()[1]).toBe('Mira');
+  await Game.AppNetwork.send('CmdOrnamentChannelRefreshReqMsg', { imgUrl: user.avatarUrl });
+  await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type: 8, refId: CALM, imgUrl: user.avatarUrl });
+  expect([me(), player.store.rows('CmdOrnament').some(({ extend }) => extend)]).toEqual([before, false]);
+  tips.length = 0;
   player.account!.platform = { coins: 0, sessionKey: 'host' };
   await CtrlUI.synAvatar(user, undefined);
   await until(() => me()[1] === user.nickName);
