@@ -51,7 +51,7 @@ it('shows the same person to each player by a name that he can read, finds him b
       { cmdEnumChatRoom: CmdEnumChatRoom.ChatRoom_World, cmdChatContent: { content, cmdChatSubType } } as never,
       player,
     );
-  const card = (name: string) => `{"content":{"key":"x"},"param":[{"key":"${name}"}]}`;
+  const card = (name: string) => `{"content":{"fileName":"mLChat","key":"league"},"param":[{"key":"${name}"}]}`;
   say(card('布拉姆'), CmdChatSubType.chatroom_common);
   const last = () => linesOf(server, '-1').at(-1)!;
   expect(last().cmdChatItem.cmdChatContent!.content).toBe(card('Bram'));

@@ -56,6 +56,8 @@ it('brings what one player writes to all in the room, and to him', async () => {
   expect(lastWords(LEAGUE)).toEqual(['Noor', 'Welcome']);
 });
 
+const cardOf = (key: string): string => JSON.stringify({ content: { fileName: 'mLChat', key: 'league' }, param: [{ key }] });
+
 it.each([
   { what: 'markup', content: '<b>Hi', type: TYPED },
   { what: 'nothing', content: '', type: TYPED },
@@ -65,8 +67,13 @@ it.each([
   { what: 'ten line breaks', content: `Hi${'\n'.repeat(10)}!`, type: TYPED },
   { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
   { what: 'a card that is none', content: 'Hi', type: CARD },
-  { what: 'a card with such a tower', content: JSON.stringify({ param: [{ key: 'Z\u0315\u0315\u0315\u0315' }] }), type: CARD },
-  { what: 'a card with a novel', content: JSON.stringify({ param: [{ key: 'x'.repeat(151) }] }), type: CARD },
+  { what: 'a card with such a tower', content: cardOf('Z\u0315\u0315\u0315\u0315'), type: CARD },
+  { what: 'a card with a novel', content: cardOf('x'.repeat(151)), type: CARD },
+  {
+    what: 'a page of the rules',
+    content: JSON.stringify({ content: { fileName: 'help', key: 1, fieldName: 'text' } }),
+    type: CARD,
+  },
   { what: 'into a league of others', content: 'Hi', type: TYPED, room: LEAGUE },
   { what: 'into a war that isn’t on', content: 'Hi', type: TYPED, room: WAR },
 ])('lets nobody write $what', async ({ content, type, room = WORLD }) => {

@@ -39,15 +39,15 @@ export function checkTyped(content: CmdChatContent | null): CmdChatContent {
   return content;
 }
 
-/** Words in it are shown as those that somebody types. */
+/** Words in it are shown as those that somebody types. Other texts that name tables are the server's own. */
 function isCardText(text: string): boolean {
   let fits = true;
   try {
-    const card: unknown = JSON.parse(text, (_, value: unknown) => {
+    const card = JSON.parse(text, (_, value: unknown) => {
       fits &&= typeof value !== 'string' || (isTidy(value) && Array.from(value).length <= LONGEST);
       return value;
-    });
-    return fits && typeof card === 'object' && !!card;
+    }) as { readonly content?: { readonly fileName?: unknown } } | null;
+    return fits && card?.content?.fileName === 'mLChat';
   } catch {
     return false;
   }
