@@ -130,7 +130,7 @@ export function getLanguageRef(ref: TextRef, tables?: ActivityTables): Row | und
   if (tables) return rowOfActivity(tables, fileName, keyName, key as string | number);
   if (fileName === 'resType') return Game.RefMgr.RefGoods.getRef(Number(key)) as Row | undefined;
   const table = RefCache.RefCacheDic.get(fileName + keyName);
-  // Of tables and columns by which the game itself finds nothing, nothing stays in memory: players may name any
+  // Players may name any column: nothing stays in memory for those by which the game itself finds nothing
   const row = table
     ? table.getData(String(key), false)
     : RefLoader.getRef(fileName)?.find((each) => String(each[keyName]) === String(key));
