@@ -8,7 +8,7 @@ import { showThings } from './showThings';
 
 const CASTLE = 'res/public/icons/castle.png';
 
-/** A long list of which only the rows on show are built, and a question before all rewards are claimed. */
+/** A long list of which only the rows on show are built and those that are done go last, and a question before all is claimed. */
 export class TabTasks extends GameTabUsePool {
   static override readonly __cname: string = 'TabTasks';
   private showErrands!: ShowRows<Errand>;
@@ -36,7 +36,7 @@ export class TabTasks extends GameTabUsePool {
 
   private show(): void {
     this.com.tmc('可领取').isOn = !!done().length;
-    this.showErrands(errands);
+    this.showErrands(errands.toSorted((a, b) => Number(a.state === '已领取') - Number(b.state === '已领取')));
   }
 
   private showErrand(

@@ -57,7 +57,10 @@ export class TabActivityCalendar extends AppGameTabUsePool {
       view.tm('文本_星期').text = i ? TimeUtil.getWeekDayString(date.getDay() || 7) : FW.G_W('今天');
       view.tm('文本_日期').text = TimeUtil.time2String4(date.getTime(), false, true);
     }
-    this.com.tm('list').initVirtualList(this, this.renderEvent)(comingEvents(this.treasureStart, days));
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderEvent)
+      .keyedBy(({ key, span }) => `${key} ${span.start}`)(comingEvents(this.treasureStart, days));
   }
 
   private renderEvent(_index: number, row: Row, event: CalendarEvent): void {

@@ -50,7 +50,10 @@ export class PanelActivityOpenTime extends AppGamePanelUsePool {
     com.tm('title').fill({ name });
     com.tm('desc').fill({ name, time: '' });
     com.tm('文本_时间').fill({ time: '' });
-    this.showTimes = com.tm('list').initVirtualList(this, this.renderTime);
+    this.showTimes = com
+      .tm('list')
+      .initVirtualList(this, this.renderTime)
+      .keyedBy(({ id }) => id);
     void this.request();
     renews(this, this.request);
   }

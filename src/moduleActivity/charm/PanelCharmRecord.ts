@@ -26,7 +26,12 @@ export class PanelCharmRecord extends AppGamePanelUsePool {
     const answer = await Game.AppNetwork.send('CmdActivityCharmRecordReqMsg', { activityId }, this);
     if (!answer || this.isDestroyed()) return;
     this.com.tmc('空').isOn = !answer.tlCmdCharmRecord.length;
-    this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem)(answer.tlCmdCharmRecord);
+    this.com
+      .tm('list')
+      .initVirtualList(this, this.renderItem, this.onClickItem)
+      .keyedBy(({ receiveCmdBasePlayer: to, sendCmdBasePlayer: from, time }) => `${time} ${from.id} ${to.id}`)(
+      answer.tlCmdCharmRecord,
+    );
   }
 
   /** The other player stands on the left. */

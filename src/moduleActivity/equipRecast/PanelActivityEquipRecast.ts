@@ -69,8 +69,14 @@ export class PanelActivityEquipRecast extends PanelFullBase {
     if (!this.target || !targets.includes(this.target)) this.target = targets[0];
     com.tmc('没有装备').isOn = !chosen.length;
     com.tm('按钮_开始重铸').tmc('变灰').isOn = !chosen.length;
-    com.tm('list_equip').initVirtualList(this, this.renderPlace)(places);
-    com.tm('list_type').initVirtualList(this, this.renderTarget, this.aim)(targets);
+    com
+      .tm('list_equip')
+      .initVirtualList(this, this.renderPlace)
+      .keyedBy((stack) => stack?.refId)(places);
+    com
+      .tm('list_type')
+      .initVirtualList(this, this.renderTarget, this.aim)
+      .keyedBy((branch) => branch)(targets);
     com.tm('文本_选中数量').fill({ count: chosen.reduce((sum, { number }) => sum + number, 0) });
     com.tm('文本_消耗').text = priceOfChosen(prices);
   }

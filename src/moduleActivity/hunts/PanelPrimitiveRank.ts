@@ -42,7 +42,10 @@ export class PanelPrimitiveRank extends AppGamePanelUsePool {
     const { com } = this;
     const leagues: readonly League[] = sortBy([...answer.tlCmdRankPrimitiveMonsterLeague], ({ ranking }) => [ranking]);
     const places = Array.from({ length: SHOWN }, (_, i) => leagues[i] ?? { ranking: i + 1 });
-    com.tm('list').initVirtualList(this, this.renderRow)(places);
+    com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ id, ranking }) => id ?? ranking)(places);
     const own = answer.ownCmdRankPrimitiveMonsterLeague;
     com.tmc('我的排名').isOn = !!own;
     if (!own) return;

@@ -373,6 +373,20 @@ describe('entries that come anew', () => {
     }
   });
 
+  it('a press means the place that it was on, where nothing tells them apart', () => {
+    const list = listOf({ item: 'ui://list/button' });
+    const show = list.initVirtualList(
+      {},
+      () => {},
+      (_, index, id: string) => notes.push(`${index}${id}`),
+    );
+    show([...'abc']);
+    stage.fingers.press(50, 150);
+    show([...'bca']);
+    stage.fingers.release(50, 150);
+    expect(notes).toEqual(['1c']);
+  });
+
   it.each([
     { name: 'come above', after: 'xyzabcdefghij', y: 550 },
     { name: 'go above', after: 'bcdefghij', y: 150 },

@@ -18,7 +18,10 @@ export class PanelWarExeRecordPersonal extends AppGamePanelUsePool {
   }
 
   init(): void {
-    const show = this.com.tm('list').initVirtualList(this, this.renderRow);
+    const show = this.com
+      .tm('list')
+      .initVirtualList(this, this.renderRow)
+      .keyedBy(({ id }) => id);
     this.com.tmc('空').isOn = false;
     show();
     void this.ask(show);
