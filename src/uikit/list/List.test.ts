@@ -380,9 +380,9 @@ describe('entries that come anew', () => {
       () => {},
       (_, index, id: string) => notes.push(`${index}${id}`),
     );
-    show([...'abc']);
+    show(['a', 'b', 'c']);
     stage.fingers.press(50, 150);
-    show([...'bca']);
+    show(['b', 'c', 'a']);
     stage.fingers.release(50, 150);
     expect(notes).toEqual(['1c']);
   });
