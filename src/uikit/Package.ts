@@ -124,7 +124,7 @@ function addPictures(folder: string, { name, sheets = [] }: PackageData): void {
     const atlas = loader.texture(folder + sheet.file);
     if (atlas)
       for (const [picture, texture] of Object.entries(new Spritesheet(atlas, sheet).parseSync()))
-        look.setPicture(picture, texture);
+        look.setPicture(picture, texture, sheet.outlines?.[picture]);
     else complain(`The atlas ${sheet.file} of package ${name} isn't loaded`);
   }
 }

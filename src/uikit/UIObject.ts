@@ -71,6 +71,8 @@ export class UIObject extends Placed implements PointerTarget {
   opaque = false;
   /** Touches on its corners reach what lies below. */
   isRound = false;
+  /** Narrows that further, for places of the stage. */
+  takesTouchAt: ((x: number, y: number) => boolean) | undefined;
 
   private _visible = true;
   private _shown = true;
@@ -214,7 +216,9 @@ export class UIObject extends Placed implements PointerTarget {
   protected hitInside(x: number, y: number): PointerTarget | undefined {
     const { height, width } = this;
     if (!this.takesTouches || x < 0 || y < 0 || x >= width || y >= height) return undefined;
-    return this.isRound && Math.hypot((2 * x) / width - 1, (2 * y) / height - 1) > 1 ? undefined : this;
+    if (this.isRound && Math.hypot((2 * x) / width - 1, (2 * y) / height - 1) > 1) return undefined;
+    const place = this.takesTouchAt && this.localToGlobal(x, y);
+    return place && !this.takesTouchAt!(place.x, place.y) ? undefined : this;
   }
 
   /** Whether anybody wants to know of touches on its rectangle. */

@@ -18,6 +18,8 @@ export interface PackageData {
 /** `file` is the atlas image beside the description; the rest is a frame list of PixiJS. */
 export interface SheetData extends SpritesheetData {
   file: string;
+  /** Of pictures whose empty edges let touches through. */
+  outlines?: Record<string, string>;
 }
 
 export type ItemData = ComponentItem | PictureItem | ClipItem | FontItem;

@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { complain, fonts } from '../engine';
+import { complain, fonts, setOutline } from '../engine';
 import type { Edges, SkinData, TextStyle, ThemeData } from './format';
 
 const pictures = new Map<string, Texture>();
@@ -32,10 +32,11 @@ export const look = {
   find: (name: string): Texture | undefined => pictures.get(name),
 
   /** Brings a picture. One that is there already takes on the new one's content, for all that shows it. */
-  setPicture(name: string, texture: Texture): void {
+  setPicture(name: string, texture: Texture, outline?: string): void {
     const former = pictures.get(name);
     if (!former || former.destroyed) pictures.set(name, texture);
     else renew(former, texture);
+    setOutline(pictures.get(name)!, outline);
   },
 
   skin(name: string): SkinData | undefined {

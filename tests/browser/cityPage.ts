@@ -7,6 +7,8 @@ import type { Spot } from '../kit/sight';
 import { countInside, leftovers } from '../kit/traces';
 import { FW, Game } from '../../tools/tour/client';
 import { pass, STEP } from '../../tools/tour/time';
+import { missesIn } from './misses';
+import type { Misses } from './misses';
 
 // Runs in the page of the running game, beside it
 
@@ -99,3 +101,15 @@ export const standing = (): { readonly shown: string[]; readonly cached: string[
   const rows = [...ModelBaseBuilding.getTlCmdBaseBuilding(), ...ModelBaseBuilding.getTlCmdDecorateBuilding()];
   return { shown: shownIn(city()), cached: namesOf(rows) };
 };
+
+/** How many touches of what is drawn went wrong, by its kind. */
+export const misses = (points: number): Misses => missesIn(city(), points, random);
+
+/** Where soldiers stand together. */
+export async function lookAtSoldiers(): Promise<void> {
+  const soldiers = Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuilding().filter(({ refId }) => refId > 200_000);
+  const seen = soldiers.map((row) => row.cmdBaseBuildingLocation).filter(({ x }) => x >= 0);
+  const middle = (way: 'x' | 'y'): number => Math.round(seen.reduce((sum, cell) => sum + cell[way], 0) / seen.length);
+  city().cameraAtGridPos(middle('x'), middle('y'));
+  await rest();
+}

@@ -76,28 +76,3 @@ it('stands upright in a phone on its side, and finds what a finger taps', async 
   await page.touchscreen.tap(812 - 30, 320);
   expect(await page.title()).toBe('546,51,1');
 });
-
-it('tells what is seen of a picture from the empty room around it', async () => {
-  const page = await openEngine(browser, site, { viewport: { width: 320, height: 568 } });
-  const hits = await page.evaluate(async () => {
-    const { isPainted, loader, Sprite, stage } = ENGINE;
-    const canvas = Object.assign(document.createElement('canvas'), { width: 100, height: 100 });
-    const context = canvas.getContext('2d')!;
-    context.fillStyle = 'red';
-    context.fillRect(0, 60, 40, 40);
-    // A shadow
-    context.fillStyle = 'rgba(0, 0, 0, 0.3)';
-    context.fillRect(40, 60, 60, 40);
-    const address = canvas.toDataURL();
-    await loader.load(address, 'image');
-    const sprite = new Sprite();
-    sprite.drawPicture(address);
-    sprite.position.set(50, 50);
-    sprite.setScale(2);
-    stage.addLayer(sprite, 1);
-    await stage.start();
-    const at = (x: number, y: number): boolean => isPainted(sprite, 50 + 2 * x, 50 + 2 * y);
-    return [at(20, 80), at(2, 98), at(43, 80), at(70, 80), at(20, 20), at(-5, 80)];
-  });
-  expect(hits).toEqual([true, true, true, false, false, false]);
-});

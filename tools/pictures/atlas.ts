@@ -10,6 +10,7 @@ import { copy } from '../build/made';
 import { root } from '../paths';
 import { drawn } from './drawings';
 import type { Drawing } from './drawings';
+import { outlineOf } from './outlines';
 
 /** A picture that travels in an atlas. */
 export interface AtlasPicture extends Drawing {
@@ -19,6 +20,8 @@ export interface AtlasPicture extends Drawing {
   borders?: TextureBorders;
   /** The point that becomes its middle, in shares of its size: it is as large as all others that have one, without being cut. */
   anchor?: { x: number; y: number };
+  /** Touches go through the empty room around it. */
+  outlined?: boolean;
 }
 
 /** What was drawn, and where it lies in the atlas. A picture with several names is there once. */
@@ -72,7 +75,7 @@ export async function packAtlas(name: string, pictures: readonly AtlasPicture[],
       await copy(await imageOf(width, height, quality, rects), path.join(folder, file));
       const whole = wholeSize(rects);
       const frames = Object.fromEntries(rects.flatMap((rect) => framesOf(rect, whole)));
-      return { file, frames, meta: { scale, size: { w: width, h: height } } };
+      return { file, frames, meta: { scale, size: { w: width, h: height } }, outlines: await outlinesOf(rects) };
     }),
   );
 }
@@ -89,6 +92,14 @@ const framesOf = ({ pictures, x, y, width, height }: Placed, whole: { w: number;
     }
     return [name, frame];
   });
+
+async function outlinesOf(placed: readonly Placed[]): Promise<SheetData['outlines']> {
+  const outlined = placed.flatMap(({ pictures, png }) =>
+    pictures.flatMap(({ name, outlined }) => (outlined ? [[name, png]] : [])),
+  );
+  if (!outlined.length) return undefined;
+  return Object.fromEntries(await Promise.all(outlined.map(async ([name, png]) => [name, await outlineOf(png!)])));
+}
 
 /** Holds each picture with its anchor in the middle. */
 function wholeSize(placed: readonly Placed[]): { w: number; h: number } {

@@ -6,7 +6,7 @@ import { FW, Game } from './client';
 export const STEP = 50;
 const REST = 150;
 /** As good as no time. */
-const INSTANT = 0.001;
+export const INSTANT = 0.001;
 
 /** Lets time pass as fast as the game can follow, but no faster than the wall clock while it waits for others. */
 export async function pass(milliseconds: number): Promise<void> {

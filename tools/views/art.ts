@@ -9,6 +9,7 @@ import { drawingsIn } from '../pictures/art';
 import { packAtlas } from '../pictures/atlas';
 import type { AtlasPicture } from '../pictures/atlas';
 import { cutPictures } from '../pictures/cuts';
+import { isTouched } from './known';
 import type { Translated } from './packages';
 import { asks } from './sharing';
 
@@ -54,7 +55,8 @@ export async function worldPictures(packages: readonly Translated[], atlases: At
     [...shown[i]!].flatMap((each) => {
       const cut = cuts.get(each);
       if (!cut) return [];
-      return { name: `${name}/${each}`, file: path.relative(root, cut.file), anchor: cut.anchor, scale: 1, quality: 84 };
+      const file = path.relative(root, cut.file);
+      return { name: `${name}/${each}`, file, anchor: cut.anchor, outlined: isTouched(name), scale: 1, quality: 84 };
     }),
   );
 }

@@ -46,3 +46,10 @@ export const PRESENT = new Set([
   // Before the levels of the puzzle
   'newGame',
 ]);
+
+/** Those with what stands in the city and on the map: buildings and their flags, soldiers who do no more, and the witch. */
+export const isTouched = (name: string): boolean =>
+  /^((zc|sj)_build_|build_ef_common$|soldier_(\d+(_idle)?|witch_\w+)$)/.test(name);
+
+/** Views of the city whose pictures are touched there, too: signs and buttons over what stands in it. */
+export const isSign = (address: string): boolean => /^ui:\/\/mainCity\/组件_建筑(_|顶部)/.test(address);

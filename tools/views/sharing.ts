@@ -1,6 +1,6 @@
 import type { ComponentData, ScrollData } from '../../src/uikit/format';
 import type { AtlasPicture } from '../pictures/atlas';
-import { isEarly, LOOK, PRESENT, SHARED } from './known';
+import { isEarly, isSign, LOOK, PRESENT, SHARED } from './known';
 import type { Translated, TranslatedItem } from './packages';
 
 /**
@@ -20,6 +20,12 @@ export function sharePictures(
   );
   const early = drawings(askedEarly(packages));
   const skins = drawings([...files.keys()].filter((name) => name.startsWith('skins/')));
+  const signs = new Set(
+    packages.flatMap(({ name, items }) =>
+      [...items].flatMap(([key, item]) => (isSign(`ui://${name}/${key}`) ? [...asks(item)] : [])),
+    ),
+  );
+  const outlined = pictures.map((picture) => (signs.has(picture.name) ? { ...picture, outlined: true } : picture));
 
   const isShared = (file: string): boolean => {
     const users = [...asked].flatMap(([name, each]) => (each.has(file) && !name.includes('__test_fn') ? name : []));
@@ -28,7 +34,7 @@ export function sharePictures(
   const shared = new Set([...files.values()].filter((file) => !early.has(file) && isShared(file)));
 
   return (name) =>
-    pictures.filter(({ file }) => {
+    outlined.filter(({ file }) => {
       if (name === LOOK) return early.has(file);
       if (name === SHARED) return shared.has(file);
       return asked.get(name)!.has(file) && !early.has(file) && !shared.has(file);

@@ -5,11 +5,6 @@ import { ComMainCityCut } from '../com/ComMainCityCut';
 import { EntityMainCityBase, MainCityEntityType } from '../EntityMainCityBase';
 import type { MainCity } from '../MainCity';
 
-/** Half the width of a unit and its height above the middle of its ground, with the sign over those who are wounded. */
-const FIGURE = { side: 36, height: 84, signed: 150 };
-/** Half the width of a wall for each cell of its ground. */
-const WALL = 38;
-
 /** What the server tells of something in the city. */
 export interface BuildingRow {
   readonly id: number | bigint;
@@ -108,18 +103,6 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
   /** A tap on what is being merged ends the animation. */
   endMerge(): void {
     if (!this.isFixed && this.isAwaited) this.ecs.building?.merges.checkComposeBreak(this.id);
-  }
-
-  /** Whether a touch hits what rises above its ground: walls, or a soldier and the sign that he is wounded. */
-  isClickFigure(mapX: number, mapY: number): boolean {
-    const { com, ecs, kind } = this;
-    if (kind === 'decorate' || this.isAwaited) return false;
-    const isSoldier = kind === 'soldier';
-    const side = isSoldier ? FIGURE.side : WALL * ecs.mainCityHelp.getBuildingXYCount(com.refId).x;
-    const above = com.y - mapY;
-    if (above < 0 || Math.abs(mapX - com.x) > side) return false;
-    if (!isSoldier) return above < (ecs.building?.getSub(this.id)?.height ?? 0);
-    return above < (Game.ModelMgr.ModelSoldier.isSoldierDamageIng(com.id) ? FIGURE.signed : FIGURE.height);
   }
 
   /** Whether a point of the map lies on its ground. */

@@ -24,6 +24,10 @@ export class MergeAnimation {
     private readonly merging: readonly EntityMainCityBuilding[],
   ) {}
 
+  shows(entityId: string): boolean {
+    return this.merging.some(({ id }) => id === entityId);
+  }
+
   async play(): Promise<void> {
     const { merging } = this;
     if (merging.length === 2) await this.swing(merging[0]!, merging[1]!);

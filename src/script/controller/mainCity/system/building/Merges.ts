@@ -45,8 +45,7 @@ const BUILDING_EVENTS: Readonly<Record<string, string>> = {
 
 /** Two equal things become one of the next level; later, whole groups of them at once. */
 export class Merges {
-  /** By the entity ids of what stays. */
-  private readonly animations = new Map<string, MergeAnimation>();
+  private readonly animations = new Set<MergeAnimation>();
   /** Ids of what rises by requests that aren't answered yet. */
   private readonly composing = new Set<number>();
 
@@ -63,7 +62,7 @@ export class Merges {
 
   /** A tap on what is being merged ends the animation at once; something that is dropped there doesn't. */
   checkComposeBreak(entityId: string): void {
-    const animation = this.animations.get(entityId);
+    const animation = [...this.animations].find((each) => each.shows(entityId));
     if (!animation || animation.isBroken || this.system.select.isMove) return;
     this.city.switchToDefault();
     animation.break();
@@ -143,11 +142,11 @@ export class Merges {
     if (!first || !seen.length) return false;
     this.system.moves.clearAni(entityIds.at(-1)!);
     const animation = new MergeAnimation(this.system, [first, ...seen]);
-    this.animations.set(first.id, animation);
+    this.animations.add(animation);
     try {
       await animation.play();
     } finally {
-      this.animations.delete(first.id);
+      this.animations.delete(animation);
     }
     return animation.isBroken;
   }

@@ -40,6 +40,7 @@ import { Harvests } from './Harvests';
 import { Merges } from './Merges';
 import { Moves } from './Moves';
 import { Muster } from './Muster';
+import { Touches } from './Touches';
 
 interface Point {
   readonly x: number;
@@ -90,6 +91,7 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   readonly harvests = new Harvests(this);
   readonly muster = new Muster(this);
   readonly fixed = new FixedBuildings(this);
+  readonly touches = new Touches(this);
 
   /** All rows, as of the last change. */
   tlCmdBaseBuilding: readonly CmdBaseBuilding[] = [];
@@ -347,23 +349,10 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     return hit?.isCanClick() ? hit.id : undefined;
   }
 
-  /** A floor only where nothing else is hit, and the others also where they rise above their ground. */
   private entityAt(stageX: number, stageY: number): EntityMainCityBuilding | undefined {
-    const { RefGoods } = Game.RefMgr;
-    const x = this.ecs.getMapXByStageX(stageX);
-    const y = this.ecs.getMapYByStageY(stageY);
-    const list = this.getEntityList();
-    const find = (isFloor: boolean): EntityMainCityBuilding | undefined =>
-      list.find((entity) => entity.isClickPoint(x, y) && RefGoods.isBuildFloor(entity.com.refId) === isFloor);
-    const hit = find(false) ?? this.figureAt(x, y) ?? find(true);
+    const hit = this.touches.find(stageX, stageY);
     hit?.endMerge();
     return hit;
-  }
-
-  /** The one in front of the others. */
-  private figureAt(mapX: number, mapY: number): EntityMainCityBuilding | undefined {
-    const hits = this.getEntityList().filter((entity) => entity.isClickFigure(mapX, mapY));
-    return hits.toSorted((a, b) => b.com.y - a.com.y)[0];
   }
 
   /** A ruin or closed relic can't be selected: tapped, it does what its sign would. */

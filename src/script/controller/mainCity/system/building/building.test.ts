@@ -171,24 +171,20 @@ it('finds a floor only where nothing stands on it', async () => {
   expect(found).toEqual([unit, other]);
 });
 
-it('finds units also by what rises above their ground: the soldier, and the sign that he is wounded', async () => {
-  const id = await put(SWORDHAND, 57, 35);
-  const touched = (): boolean[] =>
-    [0, 60, 120].map((above) => !!building.checkSelectEntity(spotOf(id).x, spotOf(id).y - above * city.mapCom.scaleY));
-  const before = touched();
-  client.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, comOf(id).id);
+it('finds things by their pictures, the foremost first, and by the ground only between them', async () => {
+  const ids = [await put(TOWER, 57, 35), await put(SWORDHAND, 56, 34), await put(SWORDHAND, 59, 37)];
+  const [tower, behind, before] = ids as [string, string, string];
+  await until(() => ids.every((id) => !!subOf(id).getPlayFace()?.playObj));
+  /** Some pixels of the map beside and above its middle. */
+  const at = (id: string, dx: number, above: number): string | undefined => {
+    const { x, y } = spotOf(id, dx);
+    return building.checkSelectEntity(x, y - above * city.mapCom.scaleY);
+  };
+  expect([at(tower, 0, 60), at(behind, 0, 60), at(before, 0, 60)]).toEqual([tower, behind, before]);
+  expect([at(tower, 0, 400), at(before, 0, 120)]).toEqual([undefined, tower]);
+  client.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, comOf(before).id);
   await advance(100);
-  expect([before, touched()]).toEqual([
-    [true, true, false],
-    [true, true, true],
-  ]);
-});
-
-it('finds a tower by its walls, too', async () => {
-  const id = await put(TOWER, 57, 35);
-  const { x, y } = spotOf(id);
-  const touched = [0, 110, 400].map((above) => !!building.checkSelectEntity(x, y - above * city.mapCom.scaleY));
-  expect(touched).toEqual([true, true, false]);
+  expect(at(before, 0, 120)).toBe(before);
 });
 
 it('names what is selected, with its level if that counts and the time that is left', async () => {

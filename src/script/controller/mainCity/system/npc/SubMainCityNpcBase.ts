@@ -1,11 +1,12 @@
 import { Game } from '../../../../Game';
-import { clock, tween } from '../../../../../engine';
+import { clock, isPainted, tween } from '../../../../../engine';
 import type { Tween } from '../../../../../engine';
 import { FW } from '../../../../../framework/FW';
 import type { UIObject, ViewAt } from '../../../../../uikit';
 import { clipsOf, placeInMiddle } from '../../../faces/FacePart';
 import type { ComMainCityNpc } from '../../com/ComMainCityNpc';
 import type { EntityMainCityNpc } from '../../entity/EntityMainCityNpc';
+import { zorderBuilding } from '../../layers';
 import { SubMainCityBase } from '../../SubMainCityBase';
 import { directionTo, NpcAnimotionState, NpcDir } from './looks';
 import type { SystemMainCityNpc } from './SystemMainCityNpc';
@@ -47,6 +48,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
     this.root.setXY(npc.x, npc.y);
     this.root.toParent(system.getGCompont()!);
     this.root.tm('按钮_NPC').setClick(this, this.onClickNpc);
+    this.root.tm('按钮_NPC').takesTouchAt = (x, y) => this.isSeenAt(x, y);
     this.setCanClick(!!npc.isCanClick);
     if (npc.dialog) this.showNpcDialog(npc.dialog);
   }
@@ -55,6 +57,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
     this.walk?.tween.stop();
     this.clearNpcDialog();
     this.removeCustomGuideCom();
+    this.root.tm('按钮_NPC').takesTouchAt = undefined;
     for (const view of [this.bubble, this.animation, this.root]) if (view) FW.PackageMgr.returnToPool2(view);
     super.destroy();
   }
@@ -126,6 +129,15 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
 
   setCanClick(can: boolean): void {
     this.root.tm('按钮_NPC').visible = can;
+  }
+
+  /** What stands before him has the taps. While the tutorial waits for him, fingers may miss him a little. */
+  private isSeenAt(x: number, y: number): boolean {
+    if (this.isGuilde) return true;
+    const picture = this.animation?.displayObject;
+    if (!picture || !isPainted(picture, x, y)) return false;
+    const touches = this.ecs.building?.touches;
+    return !(this.root.parent!.sortingOrder > zorderBuilding ? touches?.signAt(x, y) : touches?.seenAt(x, y));
   }
 
   // ---- Speech ----

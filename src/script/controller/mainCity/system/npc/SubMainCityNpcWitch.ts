@@ -12,8 +12,6 @@ import { SubMainCityNpcBase } from './SubMainCityNpcBase';
 const HOME = { x: 7761, y: 4925 };
 /** Between her and the edge of what she repairs. */
 const NEAR = 66;
-/** No building reaches further than this from its middle. */
-const REACH = 256;
 
 /** Slow frames until she goes home. */
 const PATIENCE = 11;
@@ -50,7 +48,7 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     this.checkWork();
     if (this.isIdle && !this.repair) {
       this.checkMoveToHome();
-      if (!this.isGuilde && !this.ecs.isFlying) this.checkClick();
+      if (!this.isGuilde) this.setCanClick(true);
     }
     super.delayBeforeUpdate();
   }
@@ -162,15 +160,6 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     if (root.x === HOME.x && root.y === HOME.y) return;
     if (this.idleFrames < PATIENCE) this.idleFrames++;
     else if ((Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0) >= HOME_LEVEL) this.moveTo(HOME.x, HOME.y);
-  }
-
-  /** What stands where she is has the taps. */
-  private checkClick(): void {
-    const { x, y } = this.root;
-    const isCovered = this.ecs.building
-      ?.getEntityList()
-      .some((entity) => Math.abs(entity.com.x - x) < REACH && Math.abs(entity.com.y - y) < REACH && entity.isClickEntity2(x, y));
-    this.setCanClick(!isCovered);
   }
 
   override onClickNpc(): void {

@@ -184,8 +184,13 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   // ---- Steps of a touch ----
 
+  /** Clouds over closed land hide buildings, but not their signs. Land that is fought for lies bare. */
   private findEntity({ x, y }: Readonly<Point>): string | undefined {
-    return this.ecs.baseMass?.checkSelectEntity(x, y) ?? this.ecs.building?.checkSelectEntity(x, y);
+    const { baseMass, building } = this.ecs;
+    const land = baseMass?.checkSelectEntity(x, y);
+    const isBare = !!land && !!baseMass!.getSub(land)?.badge;
+    const isHidden = !!land && !(isBare ? building?.touches.seenAt(x, y) : building?.touches.signAt(x, y));
+    return isHidden ? land : building?.checkSelectEntity(x, y);
   }
 
   private beginTouch(machine: TouchFSM, at: Readonly<Point>): void {

@@ -1,6 +1,6 @@
 import { FW } from '../../../../../../framework/FW';
 import { CmdSoldierStatus } from '../../../../../../netProto/CmdInterface';
-import type { Component, ViewAt } from '../../../../../../uikit';
+import type { Component, UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { Effects } from './Effects';
 
@@ -49,6 +49,10 @@ export class Badges extends Effects {
   /** The witch is on her way to it, or at work. */
   get isRepaired(): boolean {
     return !!this.repair;
+  }
+
+  owns(sign: UIObject): boolean {
+    return sign === this.sign || sign === this.repair;
   }
 
   // ---- Frames ----

@@ -231,9 +231,9 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     return this.face;
   }
 
-  /** By which its picture rises above the middle of its ground, in pixels of the map. */
-  get height(): number {
-    return -(this.face?.container.displayObject?.getLocalBounds().minY ?? 0);
+  /** Whether that is its picture or one of its signs. */
+  owns(seen: UIObject): boolean {
+    return seen === this.comBase || this.handle.owns(seen) || this.badges.owns(seen);
   }
 
   /** On the stage, a little above its middle; read it at once. */

@@ -45,6 +45,10 @@ export class TopHandle {
     return this.sub.system.select.selectEntityId === this.sub.entity.id;
   }
 
+  owns(control: UIObject): boolean {
+    return control === this.com;
+  }
+
   get hasSteps(): boolean {
     return this.kind === 'forge';
   }
