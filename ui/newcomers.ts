@@ -209,7 +209,7 @@ export const packages = {
           loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
           row({ grow: 1, minHeight: 236 }, [
             use('人物', 'ui://guide/组件_新手引导_人物', { scale: 0.42, touchable: false, pin: { left: 116, bottom: 0 } }),
-            column({ skin: 'bubble', width: 346, gap: 8, pin: { right: 14, bottom: 144 } }, [
+            column({ skin: 'bubble', width: 346, gap: 8, pin: { left: 250, bottom: 144 } }, [
               text('', 'heading', '欢迎你，将军！', { wrap: true }),
               text('', 'body', '每天都有一份新礼物。', { wrap: true }),
             ]),
