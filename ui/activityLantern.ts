@@ -244,7 +244,8 @@ const riddles = eventPage(
   [text('', 'body', '使节带着灯谜来到皇城附近，拜访他就能得到答题卷', { wrap: true }), period()],
   [
     column({ grow: 1, pad: 20, gap: 18, across: 'center' }, [
-      column({ grow: 1, gap: 18, along: 'center', across: 'center' }, [
+      // He is larger than his room
+      column({ grow: 1, gap: 70, along: 'center', across: 'center' }, [
         row({ skin: 'bubble', shown: 使节('消失'), keep: true }, [text('', 'label', '我的灯笼里藏着谜语，来猜猜吧！')]),
         part('', envoy(), { when: [[any(使节('出现'), 使节('结束了')), { alpha: 0.25 }]] }),
       ]),
