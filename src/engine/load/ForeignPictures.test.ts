@@ -79,9 +79,9 @@ it.each([
 ])('decodes $what files unless they hold too many pixels', async ({ file }) => {
   const shown: boolean[] = [];
   for (const [width, height] of [
-    [640, 1638],
-    [640, 1639],
-    [1639, 640],
+    [1000, 2000],
+    [1000, 2001],
+    [2001, 1000],
   ] as const) {
     const bytes = await file(draw(width, height)).toBuffer();
     answer = () => new Response(new Uint8Array(bytes));

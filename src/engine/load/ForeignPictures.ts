@@ -5,7 +5,7 @@ import { Slots } from './Slots';
 
 /** What one of them may take, in milliseconds and bytes. */
 const MOST = { time: 10_000, bytes: 1_000_000 };
-const MOST_PIXELS = 1024 * 1024;
+const MOST_PIXELS = 2_000_000;
 
 /** Whether an address is complete in itself. */
 export const isComplete = (address: string): boolean => /^(\/|[a-z][a-z\d+.-]*:)/i.test(address);
