@@ -50,7 +50,7 @@ export const SERVERS = [
   { id: 1, name: 'S1 Meadow', state: ServerState.free, label: 1 },
   { id: 2, name: 'S2 Harbour', state: ServerState.crowded, label: 2 },
   { id: 3, name: 'S3 Windmill', state: ServerState.full, label: 0 },
-  { id: 4, name: 'S4 Lighthouse', state: ServerState.closed, label: 3, tips: 'The lighthouse gets a new lamp. Back at 18:00.' },
+  { id: 4, name: 'S4 Lighthouse', state: ServerState.closed, label: 3, tips: 'The lighthouse gets a new lamp. Back soon.' },
 ];
 
 /** Of editions that are Chinese only. */

@@ -16,7 +16,7 @@ export default {
       column({ skin: 'card.normal', gap: 8 }, [
         fact('attack', '每天可以攻击5次，只算最强的一次。'),
         fact('league', '所有成员的伤害都算进联盟名次。'),
-        fact('mail', '它夜里离开后，奖励会寄到邮箱。'),
+        fact('mail', '它第二次离开后，奖励会寄到邮箱。'),
         text('文本_奖品查看', 'label', '查看奖励', { ink: 'link', height: 44, align: 'center', self: 'stretch' }),
       ]),
     ],

@@ -28,7 +28,7 @@ const {
 } = CmdMailType;
 
 const LETTER =
-  'Soup at eight, rally at nine!\n<ps>Bring archers. Last time we had nine cooks and one ladder.<br>Whoever finds my left boot may keep it.';
+  'First the soup, then the rally!\n<ps>Bring archers. Last time we had nine cooks and one ladder.<br>Whoever finds my left boot may keep it.';
 
 /** Seconds since he has called a dragon, which has been at his city twice. */
 const DRAGON = 50 * 60;

@@ -33,7 +33,7 @@ export const WORLD: readonly (readonly [speaker: number, words: string])[] = [
   [3, '#8#'],
   [2, 'Does anybody want to trade a fire scroll?'],
   [1, 'The lighthouse has a new lamp. Come and see it tonight!'],
-  [0, 'Rally against the golem at nine. Who is in?'],
+  [0, 'Rally against the golem in an hour. Who is in?'],
 ];
 
 /** What they say while somebody plays: enough for more than an hour. */
@@ -85,6 +85,6 @@ export const SMALL_TALK: typeof WORLD = [
 /** What they have said in their league. */
 export const LEAGUE: typeof WORLD = [
   [0, 'Welcome to the Oak League. Shoes off, please.'],
-  [1, 'Rallies are at nine. Cake is at eight.'],
+  [1, 'The rally is in an hour. Cake is now.'],
   [2, 'The cake was a great success.'],
 ];

@@ -102,7 +102,7 @@ it('opens where the player wants, unless that room is closed to him', async () =
   };
   const without = [await chosen(2), await chosen(3)];
   const { com } = await openChat(client, 'TabChatLeague');
-  expect(texts(com)).toContain('Rally against the golem at nine. Who is in?');
+  expect(texts(com)).toContain('Rally against the golem in an hour. Who is in?');
   await (await panel(PanelChat)).closePanel();
   enterLeague(client);
   expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);
@@ -117,7 +117,7 @@ it.each(['in sight', 'cut off'])('shows whoever changes his league while %s the 
   let { com } = await openChat(client, 'TabChatLeague');
   for (let i = 0; i < 3; i++) say(server, LEAGUE, String(other!.id), wordsOf(host!, `Said before ${i}`));
   const known = (): boolean[] =>
-    ['Rally against the golem at nine. Who is in?', 'Said before 0'].map((line) => texts(com).includes(line));
+    ['Rally against the golem in an hour. Who is in?', 'Said before 0'].map((line) => texts(com).includes(line));
   if (state === 'in sight') {
     player.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
     await advance(500);
