@@ -264,6 +264,8 @@ it('sells boxes at Christmas, and a hero’s pack until it is gone', async () =>
 
 it('counts the purchases of a week up to its Sunday, in money where the game says so', async () => {
   liveIn('America/Los_Angeles');
+  // From Wednesday on
+  Game.ModelMgr.ModelTime.serverTime = serverNow() + 4 * DAY;
   useTables({
     RefGameConfig: [
       { key: 'rechargeAccumLititOpenDay', value: [1, 2, 3, 4, 5, 6, 7] },
@@ -272,8 +274,6 @@ it('counts the purchases of a week up to its Sunday, in money where the game say
     RefRechargeAccumLimit: [{ id: 1, desc: 'Spend', recharegeNumber: 100, rewards: [] }],
   });
   game.server.answers.CmdRechargeAccumLimitInfoReqMsg = () => ({ sevenRechargeNum: 55, tlId: [] });
-  // From Wednesday on
-  Game.ModelMgr.ModelTime.serverTime = serverNow() + 4 * DAY;
   const com = await visit('TabOneDayRecharge');
   expect(goalsIn(com)).toEqual(['5.5/10 未完成']);
   // Midnight of the server
