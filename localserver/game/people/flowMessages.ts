@@ -2,6 +2,7 @@ import type { Caches, CmdFlowMessageCapitalGiftBag, CmdFlowMessageLeagueMoveInvi
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
+import { daily } from '../daily';
 import type { GameServer } from '../GameServer';
 import { DIAMOND, reward, told } from '../goods';
 import { keyed, Refusal } from '../requests';
@@ -23,6 +24,9 @@ export const MOVE = typeOf.get('league_move_invite')!;
 const OPEN = 300;
 const SHARES = 12;
 const SHARE: GoodsList = [{ refId: DIAMOND, number: 5 }];
+/** Of these treasures a player can have so many in a day. He hears of no others. */
+const MOST = 5;
+const today = daily(() => ({ shares: 0 }));
 
 interface Treasure {
   readonly finder: Person;
@@ -51,7 +55,7 @@ export function findTreasure(game: GameServer, finder: Person): void {
   const endTime = now() + OPEN;
   treasures.set(game, { finder, endTime, left: SHARES });
   for (const role of game.roles)
-    if (leagueOf(role.store) === finder.league?.leagueId)
+    if (leagueOf(role.store) === finder.league?.leagueId && today(role.store).shares < MOST)
       game.change(role, () => {
         const found = { playerName: finder.player.name, ...told(SHARE) };
         show(role.store, 'treasure', finder, role.store.pack('CmdFlowMessageTreasure', found), endTime);
@@ -73,6 +77,7 @@ export function takeShare(game: GameServer, store: Store, type: number): ReturnT
   const treasure = type === TREASURE ? treasureOf(game) : undefined;
   if (!treasure) return told([]);
   treasure.left--;
+  today(store).shares++;
   return reward(store, SHARE);
 }
 
