@@ -66,8 +66,7 @@ export function takeOfWeekCard(store: Store): GoodsList {
   const card = weekCardOf(store);
   checkDay(card.cardWeeklyEndTime, card.cardWeeklyTakeTime);
   card.cardWeeklyTakeTime = now();
-  const { dailyRewards, firstRewards } = cards.get(WEEK_CARD)!;
-  return (isToday(card.cardWeeklyStartTime) && firstRewards) || dailyRewards;
+  return weekGift(dayOf(now()), card.cardWeeklyStartTime);
 }
 
 export function takeOfMonthCard(store: Store, kind: number): GoodsList {
@@ -79,15 +78,22 @@ export function takeOfMonthCard(store: Store, kind: number): GoodsList {
   return cards.get(fields.card)!.dailyRewards;
 }
 
+/** The first day may bring more. */
+const weekGift = (day: number, begun: number): GoodsList => {
+  const { dailyRewards, firstRewards } = cards.get(WEEK_CARD)!;
+  return (day === dayOf(begun) && firstRewards) || dailyRewards;
+};
+
 export const weekCard = (store: Store): DailyGift => {
-  const { cardWeeklyEndTime, cardWeeklyTakeTime } = weekCardOf(store);
-  return { gift: cards.get(WEEK_CARD)!.dailyRewards, taken: dayOf(cardWeeklyTakeTime), last: dayOf(cardWeeklyEndTime) };
+  const { cardWeeklyEndTime, cardWeeklyStartTime, cardWeeklyTakeTime } = weekCardOf(store);
+  const giftOn = (day: number): GoodsList => weekGift(day, cardWeeklyStartTime);
+  return { giftOn, taken: dayOf(cardWeeklyTakeTime), last: dayOf(cardWeeklyEndTime) };
 };
 
 export const monthCards = (store: Store): DailyGift[] =>
   Array.from(MONTH_CARDS.values(), ({ card, end, take }) => {
     const row = store.get('CmdRecharge');
-    return { gift: cards.get(card)!.dailyRewards, taken: dayOf(row?.[take] ?? 0), last: dayOf(row?.[end] ?? 0) };
+    return { giftOn: () => cards.get(card)!.dailyRewards, taken: dayOf(row?.[take] ?? 0), last: dayOf(row?.[end] ?? 0) };
   });
 
 /** Whether the week card has something for the player. */

@@ -2,7 +2,6 @@ import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { today } from '../daily';
-import { several } from '../goods';
 import { sendMail } from '../people/mails';
 import { keyed } from '../requests';
 import type { Store } from '../Store';
@@ -13,7 +12,7 @@ import { ownCard } from './weekCards';
 
 /** What somebody has paid for that brings something each day. */
 export interface DailyGift {
-  readonly gift: GoodsList;
+  readonly giftOn: (day: number) => GoodsList;
   /** Days of the server: when he has fetched it last, and the last one on which it comes. */
   readonly taken: number;
   readonly last: number;
@@ -27,9 +26,10 @@ export function sendMissedGifts(store: Store): void {
   const own = settled(store);
   const yesterday = today() - 1;
   if (own.day >= yesterday) return;
-  const cards = [...monthCards(store), weekCard(store), ownCard(store)].flatMap(({ gift, last, taken }) => {
-    const days = Math.min(yesterday, last) - Math.max(own.day, taken);
-    return days > 0 ? several(gift, days) : [];
+  const cards = [...monthCards(store), weekCard(store), ownCard(store)].flatMap(({ giftOn, last, taken }) => {
+    const first = Math.max(own.day, taken) + 1;
+    const days = Math.max(0, Math.min(yesterday, last) - first + 1);
+    return Array.from({ length: days }, (_, i) => giftOn(first + i)).flat();
   });
   own.day = yesterday;
   const goods = sumOf([...cards, ...paidTasks(store)]);

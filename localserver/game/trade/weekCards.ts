@@ -68,7 +68,7 @@ export function takeChosen(store: Store): GoodsList {
 }
 
 export const ownCard = (store: Store): DailyGift => ({
-  gift: chosenBy(store),
+  giftOn: () => chosenBy(store),
   taken: taken(store).day,
   last: dayOf(Number(store.get('CmdRechargeWeekCard')?.expireTime ?? 0) - 1),
 });
