@@ -39,7 +39,7 @@ it.each([
       .join('');
   const { max, value } = com.tm('进度条');
   expect([com.tm('文本_战力').text, chests(), Math.round((value / max) * 100)]).toEqual([own, boxes, bar]);
-  expect(com.tm('文本_排名').text).toContain(own === '0' ? '未上榜' : '1');
+  expect(com.tm('文本_排名').text).toMatch(own === '0' ? /未上榜/ : /我的名次：\d/);
   if (!boxes.startsWith('!')) return;
   await tap(com, '组件_宝箱1');
   await until(() => chests().startsWith('+'));
