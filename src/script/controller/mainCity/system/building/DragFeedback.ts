@@ -116,6 +116,11 @@ export class DragFeedback {
 
   // ---- A drag ----
 
+  /** Let go now, the dragged one would merge. */
+  get isOverPartner(): boolean {
+    return !!this.target;
+  }
+
   /** What would become of the dragged one if the player let go of it now. */
   private showDrop(entity: EntityMainCityBuilding | undefined): void {
     const { select, ecs } = this.system;

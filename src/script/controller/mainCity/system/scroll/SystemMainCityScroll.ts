@@ -10,7 +10,7 @@ import { MainCitySelectData } from '../../MainCitySelectData';
 import type { MainCity } from '../../MainCity';
 import type { Touch } from '../../TouchState/TouchFSM';
 import { TouchFSM } from '../../TouchState/TouchFSM';
-import { edgeScroll } from './edgeScroll';
+import { EdgeRest, edgeScroll } from './edgeScroll';
 import { TapEffect } from './TapEffect';
 import { allowed, explain } from './tutorial';
 
@@ -42,6 +42,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   /** Where the drag has come to. */
   private readonly last: Point = { x: 0, y: 0 };
+  private readonly edgeRest = new EdgeRest();
   private hasMoved = false;
   /** The touch began while something that had been pressed for long offered more. */
   private isPressKept = false;
@@ -169,6 +170,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     const { camera, data } = this;
     const isChanged = camera.update();
     if (data.isMove) this.scrollAtEdge();
+    else this.edgeRest.end();
     if (isChanged && !data.isMove && !this.isHeld) {
       camera.updateToNode();
       this.showCamera();
@@ -251,12 +253,13 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   /** What is held stays under the finger. */
   private scrollAtEdge(): void {
-    const { createBuilding, stageCom } = this.ecs;
-    const selected = this.ecs.building?.getEntity(this.data.selectEntityId)?.getCom(ComMainCityBuilding);
+    const { building, createBuilding, stageCom } = this.ecs;
+    const selected = building?.getEntity(this.data.selectEntityId)?.getCom(ComMainCityBuilding);
     const held = selected ?? (createBuilding?.isTouchInMenu ? createBuilding.comCreateBuildingMenu : undefined);
     if (!held) return;
     const way = edgeScroll(this.ecs.getStageXYByMapXY(held.x, held.y), stageCom!.width, stageCom!.height);
-    if (!way) return;
+    if (!way) return this.edgeRest.end();
+    if (!this.edgeRest.lasts(this.last) || building?.feedback.isOverPartner) return;
     const moved = this.addPos(way.x, way.y);
     held.x -= moved.x;
     held.y -= moved.y;

@@ -18,3 +18,27 @@ export function edgeScroll({ x, y }: Point, width: number, height: number): Poin
   const towards = (strip: number, at: number, size: number): number => (strip < 0 ? 0 : at < size / 2 ? speed : -speed);
   return { x: towards(besides, x, width), y: towards(above, y, height) };
 }
+
+/** Frames for which a finger must rest before the map moves, and the stage pixels by which it may tremble meanwhile. */
+const REST = 12;
+const TREMBLE = 4;
+
+/** Whoever only passes an edge, or lets go there, means what lies under his finger. */
+export class EdgeRest {
+  private x = 0;
+  private y = 0;
+  private frames = 0;
+
+  /** For each frame in which the finger holds something near an edge; answers whether it has rested there for long enough. */
+  lasts({ x, y }: Point): boolean {
+    if (Math.hypot(x - this.x, y - this.y) > TREMBLE) {
+      Object.assign(this, { x, y });
+      this.end();
+    }
+    return ++this.frames > REST;
+  }
+
+  end(): void {
+    this.frames = 0;
+  }
+}

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import { enterGame } from '../../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../../tests/kit/player';
 import { stage } from '../../../../../engine';
@@ -6,6 +7,7 @@ import { Game } from '../../../../Game';
 import { edgeScroll } from './edgeScroll';
 
 const { fingers } = stage;
+const SWORDHAND = 200_003;
 
 it('moves the map once a finger has gone 20 pixels, and lets it glide after a flick', async () => {
   const { player } = await enterGame();
@@ -70,6 +72,44 @@ it('only stops with a tap while it glides, whatever is hit', async () => {
   for (let i = 0; i < 3; i++) await nextFrame();
   expect(city.rootCom!.x).toBeLessThan(x);
   expect([await tapCamp(), await tapCamp()]).toEqual([false, true]);
+});
+
+it('lets whoever passes an edge drop there, and moves the map once the finger rests', async () => {
+  const { player } = await enterEmptyCity();
+  const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  for (const x of [57, 59]) place(player, SWORDHAND, x, 35);
+  await advance(200);
+  const spotOf = (gx: number): { x: number; y: number } => {
+    const { x, y } = city.mainCityHelp.getBuildingCenterPos(gx, 35, SWORDHAND);
+    return { ...city.getStageXYByMapXY(x, y) };
+  };
+  // The middle one lies near the right edge then
+  const { x: mapX, y: mapY } = city.mainCityHelp.getBuildingCenterPos(59, 35, SWORDHAND);
+  city.cameraAtMapPos(mapX - 300, mapY);
+  await advance(200);
+  const [left, partner] = [spotOf(57), spotOf(59)];
+  expect(partner.x).toBeGreaterThan(515);
+  const { rootCom: root } = city;
+  const start = root!.x;
+  const rest = async (frames: number): Promise<number> => {
+    for (let i = 0; i < frames; i++) {
+      fingers.move(finger.x + (i % 2) * 3, finger.y);
+      await nextFrame();
+    }
+    return start - root!.x;
+  };
+  fingers.press(left.x, left.y);
+  await nextFrame();
+  let finger = partner;
+  expect(await rest(40)).toBe(0);
+  // Free ground between them
+  finger = { x: partner.x + 50, y: partner.y + 40 };
+  expect(await rest(12)).toBe(0);
+  expect(await rest(3)).toBeGreaterThan(0);
+  const moved = start - root!.x;
+  finger = { x: finger.x - 10, y: finger.y };
+  expect(await rest(12)).toBe(moved);
+  fingers.release(finger.x, finger.y);
 });
 
 it.each([
