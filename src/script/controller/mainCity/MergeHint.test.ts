@@ -1,12 +1,16 @@
 import { expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier } from '../../../../localserver/game/city/buildings';
 import { advance } from '../../../../tests/kit';
+import { enterEmptyCity, place } from '../../../../tests/kit/city';
 import { enterGame } from '../../../../tests/kit/game';
 import { Game } from '../../Game';
 import type { HintOf } from './MergeHint';
+import { edgeScroll } from './system/scroll/edgeScroll';
 
 const DWELLING = 110_002;
 const LAD = 200_001;
+/** Of the strip in which drags move the map, and of the HUD below. */
+const CLEAR = [undefined, true];
 const two = { startRefId: DWELLING, endRefId: DWELLING };
 
 type Thing = readonly [refId: number, x: number, y: number, level?: number];
@@ -34,6 +38,36 @@ it.each<{ things: Thing[]; hint: HintOf; drag: (readonly [number, number])[] | u
   const arrow = vi.spyOn(mainCity!.guideArrow!, 'showGuideArrow').mockReturnValue();
   expect(!!merges.showHeChengGuide(hint, false)).toBe(!!drag);
   expect(arrow.mock.calls[0]?.slice(0, 4)).toEqual(drag?.flat());
+});
+
+// Side by side, by the place of the left one on the screen and the cells between them
+it.each([
+  { where: 'in view', y: 500, apart: 1, glides: false, isShown: true },
+  { where: 'off the screen', y: 1500, apart: 1, glides: true, isShown: true },
+  { where: 'under the HUD', y: 990, apart: 1, glides: true, isShown: true },
+  { where: 'too far apart', y: 500, apart: 6, glides: false, isShown: false },
+])('reminds of two that can be touched: $where', async ({ apart, glides, isShown, y }) => {
+  const { player } = await enterEmptyCity();
+  const { hint, mainCity } = Game.CtrlMgr.CtrlMainCity;
+  const city = mainCity!;
+  // Until the HUD has come in
+  await advance(1000);
+  const { x: gx, y: gy } = city.getGridPosByStagePos(250, y);
+  const cells = [
+    { x: gx, y: gy },
+    { x: gx + apart, y: gy - apart },
+  ];
+  for (const cell of cells) place(player, LAD, cell.x, cell.y);
+  await advance(200);
+  const before = city.rootCom!.y;
+  const isReminded = hint.remind(LAD);
+  await advance(1000);
+  expect([isReminded, hint.isReminder, city.rootCom!.y !== before]).toEqual([isShown, isShown, glides]);
+  const spots = cells.map((cell) => {
+    const middle = city.mainCityHelp.getBuildingCenterPos(cell.x, cell.y, LAD);
+    return { ...city.getStageXYByMapXY(middle.x, middle.y) };
+  });
+  if (isShown) expect(spots.map((spot) => [edgeScroll(spot, 640, 1136), spot.y < 960])).toEqual([CLEAR, CLEAR]);
 });
 
 it('goes by itself unless it is to stay', async () => {

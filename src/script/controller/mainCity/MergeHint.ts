@@ -1,9 +1,10 @@
-import { clock } from '../../../engine';
+import { clock, stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { sortBy } from '../../utils/sortBy';
 import type { MainCity } from './MainCity';
+import { edgeScroll } from './system/scroll/edgeScroll';
 
 /** What is to be dragged, and onto what: by goods id and level, or by cell. */
 export interface HintOf {
@@ -36,10 +37,11 @@ const WORDS_AFTER = 100;
 /** The words lie over it for a part of this. */
 const LASTS = 5000;
 
-/** Half cells between two things that are on the screen together, clear of its edges and buttons. */
-const SEEN = { across: 7, down: 12 };
-/** Cells by which they lie above the middle, where the words stand that tell what to do. */
-const ABOVE_WORDS = 2;
+/** Stage pixels above the middle of the screen in which the HUD lies, and all of them beside it in which drags move the map. */
+const TOP = 130;
+const SIDES = 125;
+/** Map pixels by which a pair lies above the middle, where the words stand that tell what to do. */
+const ABOVE_WORDS = 192;
 
 /** An arrow and a finger that show what can merge. */
 export class MergeHint {
@@ -57,7 +59,7 @@ export class MergeHint {
 
   /** Answers the cell from which it leads, and the one to which; nothing when there is no pair. */
   showHeChengGuide(hint: HintOf, kept = true): { readonly gx: number; readonly gy: number; readonly end: Cell } | undefined {
-    const drag = isPair(hint) ? this.showNormalHeChenGuide(hint) : this.showSpecialHeChenGuide(hint);
+    const drag = isPair(hint) ? pairOf(hint.endRefId, cellsOf(hint.endRefId, hint.endLevel)) : this.showSpecialHeChenGuide(hint);
     if (!drag) return undefined;
     clock.once(WORDS_AFTER, this, this.showHeChengTips, [hint.endRefId]);
     if (kept) {
@@ -79,61 +81,58 @@ export class MergeHint {
     const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
     const start = this.showHeChengGuide(hint, false);
     if (!start) return false;
-    const { end, gx, gy } = start;
-    const [dx, dy] = [end.x - gx, end.y - gy];
-    const areSeen = Math.abs(dx - dy) <= SEEN.across && Math.abs(dx + dy) <= SEEN.down;
-    const share = areSeen ? 0.5 : 0;
-    const [x, y] = [Math.round(gx + share * dx) + ABOVE_WORDS, Math.round(gy + share * dy) + ABOVE_WORDS];
-    Game.CtrlMgr.CtrlMainCity.cameraAtGridPos(x, y, true);
+    const from = { x: start.gx, y: start.gy };
+    if (!this.lookAt({ start: from, end: start.end })) this.lookAt({ start: from, end: from });
     return true;
   }
 
-  /** The same for a player who sees both already: without words, and until it is taken back. False when he doesn't. */
+  /**
+   * The same for a player who can drag one onto the other without going elsewhere: without words, and until it is taken back.
+   * False when he can't.
+   */
   remind(refId: number, level?: number): boolean {
-    const { city } = this;
-    const drag = city && this.showNormalHeChenGuide({ endRefId: refId, endLevel: level });
-    const isSeen = ({ x, y }: Cell): boolean => {
-      const place = city!.tileMapInfo.getMapPosByGridPos(x, y);
-      return city!.isScreenContains(place.x, place.y);
-    };
-    if (!drag || !isSeen(drag.start) || !isSeen(drag.end)) return false;
+    const cells = cellsOf(refId, level);
+    const within = pairOf(
+      refId,
+      cells.filter((cell) => this.canTouch(cell)),
+    );
+    const drag = within ?? pairOf(refId, cells);
+    // Nothing moves away from under a finger
+    if (!drag || !(within || (!stage.fingers.isDown && this.lookAt(drag)))) return false;
     const { end, start } = drag;
     this.removeGuideArrowFinger();
     this.isShowHeChengGuide = this.isReminder = true;
-    city.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y);
-    city.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y);
+    this.city?.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y);
+    this.city?.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y);
     return true;
   }
 
-  /** Two of a kind: the first ones that touch, else those that are nearest to each other. */
-  private showNormalHeChenGuide({ endLevel, endRefId = 0 }: HintOf): Drag | undefined {
-    const { rangeX = 1, rangeY = 1 } = Game.RefMgr.RefGoods.getRef(endRefId) ?? {};
-    const { ModelBaseBuilding } = Game.ModelMgr;
-    const rows = mergeable(endRefId, endLevel).filter((row) => !ModelBaseBuilding.isInCarportByCmd(row));
-    const cells = sortBy(
-      rows.map(({ cmdBaseBuildingLocation: cell }) => cell),
-      ({ x }) => [x],
-    );
-    let nearest: Drag | undefined;
-    let least = Infinity;
-    for (const [i, start] of cells.entries())
-      for (const end of cells.slice(i + 1)) {
-        const [dx, dy] = [Math.abs(start.x - end.x), Math.abs(start.y - end.y)];
-        if (dx <= rangeX && dy <= rangeY) return { start, end };
-        const distance = dx * dx + dy * dy;
-        if (distance >= least) continue;
-        least = distance;
-        nearest = { start, end };
-      }
-    return nearest;
+  private canTouch({ x, y }: Cell): boolean {
+    const { city } = this;
+    const place = city?.tileMapInfo.getMapPosByGridPos(x, y);
+    const spot = place && city!.getStageXYByMapXY(place.x, place.y);
+    if (!spot || edgeScroll(spot, stage.width, stage.height)) return false;
+    let hit = stage.hit(spot.x, spot.y);
+    while (hit && hit !== city!.stageCom) hit = hit.above;
+    return !!hit;
+  }
+
+  /** Glides to where both ends can be touched. False when they lie too far apart. */
+  private lookAt({ start, end }: Drag): boolean {
+    const { city } = this;
+    if (!city) return false;
+    const scale = city.getScale();
+    const from = { ...city.tileMapInfo.getMapPosByGridPos(start.x, start.y) };
+    const to = city.tileMapInfo.getMapPosByGridPos(end.x, end.y);
+    const [width, height] = [Math.abs(from.x - to.x), Math.abs(from.y - to.y)];
+    const isNear = width * scale <= stage.width - 2 * SIDES && (height + 2 * ABOVE_WORDS) * scale <= stage.height - 2 * TOP;
+    if (isNear) city.cameraAtMapPos((from.x + to.x) / 2, (from.y + to.y) / 2 + ABOVE_WORDS, true);
+    return isNear;
   }
 
   /** Each end by its cell, or else the first that fits. */
   private showSpecialHeChenGuide(hint: HintOf): Drag | undefined {
-    const { ModelBaseBuilding } = Game.ModelMgr;
-    const end =
-      cellOf(hint.endGx, hint.endGy) ??
-      mergeable(hint.endRefId, hint.endLevel).find((row) => !ModelBaseBuilding.isInCarportByCmd(row))?.cmdBaseBuildingLocation;
+    const end = cellOf(hint.endGx, hint.endGy) ?? cellsOf(hint.endRefId, hint.endLevel)[0];
     const start =
       cellOf(hint.startGx, hint.startGy) ??
       mergeable(hint.startRefId, hint.startLevel)
@@ -167,6 +166,30 @@ export class MergeHint {
 
 const isPair = ({ endGx, endLevel, endRefId, startLevel, startRefId }: HintOf): boolean =>
   endGx === undefined && endRefId === startRefId && endLevel === startLevel;
+
+/** Of those that can merge and stand in the city. */
+const cellsOf = (refId: number | undefined, level: number | undefined): Cell[] =>
+  mergeable(refId, level)
+    .filter((row) => !Game.ModelMgr.ModelBaseBuilding.isInCarportByCmd(row))
+    .map(({ cmdBaseBuildingLocation: cell }) => cell);
+
+/** Two of a kind: the first ones that touch, else those that are nearest to each other. */
+function pairOf(refId = 0, cells: Cell[]): Drag | undefined {
+  const { rangeX = 1, rangeY = 1 } = Game.RefMgr.RefGoods.getRef(refId) ?? {};
+  const sorted = sortBy(cells, ({ x }) => [x]);
+  let nearest: Drag | undefined;
+  let least = Infinity;
+  for (const [i, start] of sorted.entries())
+    for (const end of sorted.slice(i + 1)) {
+      const [dx, dy] = [Math.abs(start.x - end.x), Math.abs(start.y - end.y)];
+      if (dx <= rangeX && dy <= rangeY) return { start, end };
+      const distance = dx * dx + dy * dy;
+      if (distance >= least) continue;
+      least = distance;
+      nearest = { start, end };
+    }
+  return nearest;
+}
 
 const cellOf = (x: number | undefined, y: number | undefined): Cell | undefined =>
   x === undefined || y === undefined ? undefined : { x, y };

@@ -71,8 +71,6 @@ export class SceneMainCity extends AppGameScene {
     if (!isWanted || FW.GamePanelMgr.getRunningGamePanel() || Game.CtrlMgr.CtrlGuide.isGuideRunning) return;
     const groups = MainCity.instance?.groups;
     const refId = [1, 2, 3].map((type) => groups?.getCanComposeSoliderRefIdByType(type)).find(Boolean);
-    if (!refId) return;
-    const start = CtrlMainCity.hint.showHeChengGuide({ startRefId: refId, endRefId: refId, showGuideFinger: 1 }, false);
-    if (start) CtrlMainCity.cameraAtGridPos(start.gx, start.gy, true);
+    if (refId) CtrlMainCity.hint.showPair(refId);
   }
 }
