@@ -193,13 +193,13 @@ export const commands = {
   removeGuideArrowFinger: (): void => Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger(),
   showHeChengGuide: (hint: HintOf): void => showHint(hint),
 
-  /** Two buildings of the kind that a task is about. */
+  /** Two buildings of the kind that a task is about, or of any. */
   showBuildingCompound(_params: object, run: Run): void {
-    const { buildKey } = run.way ?? {};
+    const { buildKey, condition } = run.way ?? {};
     if (!buildKey) return void (run.hasGivenUp = true);
-    const level = shown()?.groups.getCanComposeBuildingLevelByKey(buildKey);
-    const refId = Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey(buildKey);
-    if (level !== undefined) Game.CtrlMgr.CtrlMainCity.hint.showPair(refId, level);
+    const isAny = condition && !condition.subType;
+    const pair = shown()?.groups.getCanComposeBuilding(isAny ? undefined : buildKey);
+    if (pair) Game.CtrlMgr.CtrlMainCity.hint.showPair(pair.refId, pair.level);
   },
 
   /** Two soldiers of the type that a task is about, or of any. */

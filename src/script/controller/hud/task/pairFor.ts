@@ -4,7 +4,7 @@ import { MERGE_BUILDINGS, MERGE_SOLDIERS } from '../../guide/sections';
 
 /** Those of a kind that the player can merge for a task. */
 export function pairFor(item: TaskCondition | undefined): { readonly refId: number; readonly level?: number } | undefined {
-  const { guildId, buildKey } = (item && Game.RefMgr.RefCondition.getData(item.type, false)?.gotoGuildParam) ?? {};
+  const { guildId } = (item && Game.RefMgr.RefCondition.getData(item.type, false)?.gotoGuildParam) ?? {};
   const groups = Game.CtrlMgr.CtrlMainCity.mainCity?.groups;
   if (!item || !groups) return undefined;
   if (guildId === MERGE_SOLDIERS) {
@@ -12,8 +12,6 @@ export function pairFor(item: TaskCondition | undefined): { readonly refId: numb
     const refId = types.map((type) => groups.getCanComposeSoliderRefIdByType(type)).find(Boolean);
     return refId ? { refId } : undefined;
   }
-  const key = item.subType ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : buildKey;
-  const level = guildId === MERGE_BUILDINGS && key ? groups.getCanComposeBuildingLevelByKey(key) : undefined;
-  const refId = key ? Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey(key) : undefined;
-  return level !== undefined && refId ? { refId, level } : undefined;
+  if (guildId !== MERGE_BUILDINGS) return undefined;
+  return groups.getCanComposeBuilding(item.subType ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : undefined);
 }

@@ -77,6 +77,16 @@ export class MergeGroups {
     return levels.length ? Math.max(...levels.map(({ level }) => level)) : undefined;
   }
 
+  /** Two buildings of a kind, or else of any; the highest ones. */
+  getCanComposeBuilding(wanted?: string): { readonly refId: number; readonly level: number } | undefined {
+    const kinds = Game.RefMgr.RefBaseBuildingType.getTlRef().map(({ data }) => data);
+    return kinds
+      .filter(({ id, key }) => (wanted ? key === wanted : !Game.RefMgr.RefGoods.isBuildSoldier(id)))
+      .map(({ id: refId, key }) => ({ refId, level: this.getCanComposeBuildingLevelByKey(key) ?? 0 }))
+      .filter(({ level }) => level)
+      .toSorted((a, b) => b.level - a.level)[0];
+  }
+
   /** The same for soldiers of a type; answers their kind, the first one of those of a level. */
   getCanComposeSoliderRefIdByType(type: number, cap = Infinity): number | undefined {
     const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;

@@ -189,6 +189,12 @@ it('knows the best pairs', async () => {
   });
   const caps = [undefined, 5, 2];
   expect(caps.map((cap) => groups.getCanComposeBuildingLevelByKey('minju', cap))).toEqual([5, 2, undefined]);
+  await build(BARRACKS, 1, 57, 33);
+  await build(BARRACKS, 1, 59, 33);
+  expect([groups.getCanComposeBuilding(), groups.getCanComposeBuilding('bingying')]).toEqual([
+    { refId: DWELLING, level: 5 },
+    { refId: BARRACKS, level: 1 },
+  ]);
   expect([undefined, 3, 2].map((cap) => groups.getCanComposeSoliderRefIdByType(1, cap))).toEqual([200_003, 200_002, undefined]);
 });
 
