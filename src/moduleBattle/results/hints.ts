@@ -8,14 +8,22 @@ interface Result {
 
 /** A way to become stronger. */
 interface Hint {
-  readonly type: '兵种' | '英雄' | '科技';
+  readonly type: '兵种' | '治疗' | '招募' | '英雄' | '科技';
   /** The function that it needs. */
   readonly key?: string;
   readonly isRecommended?: boolean;
   go(panel: Result): unknown;
 }
 
-const soldier: Hint = { type: '兵种', go: mergeSoldiers };
+const soldier: Hint = {
+  /** Where `go` leads. */
+  get type() {
+    const { ModelSoldier } = Game.ModelMgr;
+    if (ModelSoldier.getSoldierMaxLevelCanCompose()) return '兵种';
+    return ModelSoldier.hasWounded() ? '治疗' : '招募';
+  },
+  go: mergeSoldiers,
+};
 
 const hero: Hint = {
   type: '英雄',

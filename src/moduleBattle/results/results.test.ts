@@ -164,9 +164,12 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   // Soldiers that are away can't merge, but others can be trained
   for (const { id } of player.store.rows('CmdSoldier')) player.put('CmdSoldier', { status: CmdSoldierStatus.march }, id);
   const led = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'leadInCity');
+  const told: string[] = [];
   const leave = async (): Promise<void> => {
     await fight({ battleType: 'tower', tlCmdGoods: [] }, BattleType.world, false);
-    await tap((await panel(PanelBattleFinishFail)).com.tm('list_hint').getChildAt(2) as (typeof rows)[number], '按钮_前往');
+    const row = (await panel(PanelBattleFinishFail)).com.tm('list_hint').getChildAt(2) as (typeof rows)[number];
+    told.push(texts(row)[1]!);
+    await tap(row, '按钮_前往');
     await until(() => isOver() && !top());
     await settled();
   };
@@ -175,7 +178,8 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   const { id } = player.store.rows('CmdSoldier')[0]!;
   player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
   await leave();
-  expect([tips, led.mock.calls]).toMatchObject([
+  expect([told, tips, led.mock.calls]).toMatchObject([
+    ['再训练一些士兵', '先治好受伤的士兵'],
     ['暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'],
     [[{ buildKey: 'bingying' }], [{ guildId: REPAIR_SOLDIERS }]],
   ]);
