@@ -1,4 +1,5 @@
 import {
+  all,
   badge,
   button,
   column,
@@ -25,6 +26,7 @@ const CARD = { width: 178, height: 288 } as const;
 
 const 分页 = pages('分页', '建造', '招募');
 const 列表空 = pages('列表空', '否', '是');
+const 一键招募 = pages('一键招募', '否', '是');
 
 /** On the edge of the panel. */
 const tab = <N extends string>(name: N, words: string, chosen: Page): Piece<N> =>
@@ -67,7 +69,7 @@ export default {
       }),
       row({ pin: 0, along: 'center', shown: 列表空('是') }, [text('', 'label', '没有可招募兵营的建筑')]),
     ]),
-    row({ gap: 18, height: 74, shown: 分页('招募') }, [
+    row({ gap: 18, height: 74, shown: all(分页('招募'), 一键招募('是')) }, [
       part(
         '组件_一键征兵提示',
         row({ skin: 'pill', width: 230, height: 52, gap: 8 }, [

@@ -87,6 +87,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     this.container.y = HEIGHT;
     tween(this.container, { y: 0 }, RISING, { ease: 'cubicOut' });
     this.swithType('建造');
+    this.updateView();
     if (buildKey) this.pointAt(buildKey);
     Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
   }
@@ -134,6 +135,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   updateView(): void {
+    this.com.tmc('一键招募').isOn = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yijianzhaomu');
     this.com.tm('分页_列表').refreshVirtualList();
   }
 
