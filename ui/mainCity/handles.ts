@@ -12,6 +12,13 @@ const CHEST = 44;
 export const handle = (content: Pieces, height = ROOF): View =>
   view({ pivot: [0.5, 1], anchor: true }, row({ gap: 6, across: 'end', pad: [0, 0, 0, height] }, content));
 
+/** In gold, of what a tap on the sign begins at once. */
+const price = (shown?: Condition): Piece<'组件_价格'> =>
+  part('组件_价格', row({ skin: 'pill', height: 28, gap: 2, pad: [8, 0] }, [icon('gold', 24), text('title', 'number')]), {
+    pin: { bottom: -18 },
+    shown,
+  });
+
 const round = <N extends string, M extends string>(name: N, content: Pieces<M>, options?: ChildOptions): Piece<N> =>
   part(name, row({ press: 'button.round', width: SIGN }, content), options);
 
@@ -115,6 +122,7 @@ const mainSign = round(
       ),
       { pin: { bottom: -18 }, shown: 类型('收割机') },
     ),
+    price(all(类型('兵营'), 进度显示('否'))),
     bar('进度条_兵营生产', { ...below, shown: all(类型('兵营'), 进度显示('是')) }),
     bar('进度条_其它生产', { ...below, shown: all(类型('其他'), 进度显示('是')) }),
     row(
@@ -164,7 +172,7 @@ export default {
     step('按钮_集合', 'rally', 显示其他('集合')),
     step('按钮_删除', 'remove', 显示其他('删除')),
   ]),
-  组件_建筑顶部操作_维修: handle([step('按钮_建筑顶部操作', 'build', 修理('修理')), remove()]),
+  组件_建筑顶部操作_维修: handle([round('按钮_建筑顶部操作', [icon('build', 46), price()], { shown: 修理('修理') }), remove()]),
   组件_建筑顶部操作_宝藏: handle(
     [
       part(

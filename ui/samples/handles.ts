@@ -14,6 +14,7 @@ export default {
       文本_士兵数量: 3,
     },
   },
+  'ui://mainCity/组件_建筑顶部操作_维修': { 按钮_建筑顶部操作: { 组件_价格: { title: '200' } } },
   'ui://mainCity/组件_建筑顶部操作_宝藏': { 按钮_建筑顶部操作: { 可领取: '是', loader: 'keyGold' } },
   'ui://mainCity/组件_建筑顶部操作_礼物': { 按钮_建筑顶部操作: { loader: 'gift' } },
   'ui://mainCity/组件_建筑顶部操作_英雄装备': { 选中: 'yes' },

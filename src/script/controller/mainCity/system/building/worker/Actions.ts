@@ -259,9 +259,7 @@ export class Actions {
   }
 }
 
-const canPayRepair = (): boolean =>
-  Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(
-    Game.RefMgr.RefGameConfig.setting('buildingFixGoldConsume') ?? 0,
-    RefGame.keyGold,
-    true,
-  );
+/** In gold. */
+export const repairPrice = (): number => Game.RefMgr.RefGameConfig.setting('buildingFixGoldConsume') ?? 0;
+
+const canPayRepair = (): boolean => Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(repairPrice(), RefGame.keyGold, true);

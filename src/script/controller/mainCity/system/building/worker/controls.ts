@@ -1,6 +1,7 @@
 import type { ViewAddress, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { RefGame } from '../../../../../ref/RefGame';
+import { repairPrice } from './Actions';
 import { bindForge, fillForge } from './forge';
 import { fillMainSign } from './mainSign';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
@@ -74,8 +75,11 @@ const damaged = control({
   view: 'ui://mainCity/组件_建筑顶部操作_维修',
   bind(com, { actions }) {
     com.tm('按钮_建筑顶部操作').setClick(actions, actions.onClickFix);
+    com.tm('按钮_建筑顶部操作', '组件_价格', 'title').text = repairPrice();
     com.tm('按钮_删除').setClick(actions, actions.clickDelete);
   },
+  // The tutorial brings who repairs it
+  isWanted: (handle) => !!handle.sub.system.witch || removalOf(handle) === '删除',
   fill(com, handle) {
     com.tmc('显示操作').selectedPage = removalOf(handle);
   },

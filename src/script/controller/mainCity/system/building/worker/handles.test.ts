@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { addBuilding, addSoldier, setInfo } from '../../../../../../../localserver/game/city/buildings';
 import { employBest } from '../../../../../../../localserver/game/city/work';
 import type { Store } from '../../../../../../../localserver/game/Store';
-import { advance, tap, until } from '../../../../../../../tests/kit';
+import { advance, tap, texts, until } from '../../../../../../../tests/kit';
 import { enterEmptyCity } from '../../../../../../../tests/kit/city';
 import { panel, settled } from '../../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../../tests/kit/game';
@@ -10,6 +10,7 @@ import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../../netProto/CmdInterface';
 import type { Component, UIObject } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
+import { ComMainCityNpc, MainCityNpcType } from '../../../com/ComMainCityNpc';
 import { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { PanelTip } from '../../../../tip/boxes/PanelTip';
 import { MainCity } from '../../../MainCity';
@@ -129,6 +130,15 @@ describe('above', () => {
     await advance(100);
     expect(controlOf(id)).toBe(control);
   });
+});
+
+it('tells what a repair costs, once there is somebody to do it', async () => {
+  const id = await put(BARRACKS, { status: DAMAGED });
+  expect(texts(shownAbove(id)!)).toEqual(['200']);
+  const city = MainCity.instance!;
+  city.removeEntity(ComMainCityNpc.getEntityId(MainCityNpcType.witch), true);
+  await advance(200);
+  expect(shownAbove(id)).toBeUndefined();
 });
 
 /** Uses a building, and answers how often the server was asked. */

@@ -34,6 +34,9 @@ const camp: Fill = ({ sign, handle, work }) => {
   sign.icon = (soldier && Game.RefMgr.RefGoods.getRef(soldier.refId)?.littleIcon) ?? '';
   sign.tmc('兵营数量显示').isOn = !!count;
   sign.tm('文本_士兵数量').text = count;
+  const [price] = (soldier && Game.RefMgr.RefSoldier.getData(soldier.refId, false)?.consume) ?? [];
+  sign.tm('组件_价格').visible = !!price;
+  sign.tm('组件_价格', 'title').text = inShort(String(price?.number ?? 0));
   run(sign.tm('进度条_兵营生产'), work);
   return '兵营';
 };
