@@ -1,27 +1,20 @@
-import path from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
 import { addBuilding, addSoldier, findBuilding } from '../../localserver/game/city/buildings';
 import type { GameServer } from '../../localserver/game/GameServer';
 import { beat } from '../../localserver/game/life';
 import type { Session } from '../../localserver/game/Session';
-import { newOperator } from '../../localserver/routes';
-import { serveSite } from '../../localserver/site';
-import type { Site } from '../../localserver/site';
-import { BELOW_PAGES, buildScript } from '../../tools/build/scripts';
-import { root } from '../../tools/paths';
 import { namesOf } from '../kit/cityDrags';
 import { grown, refill } from '../kit/cityThings';
 import type { Spot } from '../kit/sight';
 import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
 import { launch } from './browser';
 import type * as CityPage from './cityPage';
-import { newVisitor, SELDOM } from './visitor';
+import { CityVisit } from './CityVisit';
 import type { Visitor } from './visitor';
 
 declare const CITY: typeof CityPage;
 
-const SCRIPT = path.join(root, 'build/tests/city.js');
 // Milliseconds
 const DAY = 86_400_000;
 /** Of the game, until effects are over and tiles have come. */
@@ -40,46 +33,22 @@ const SWORDHAND = 200_003;
 const BARRACKS_PLANNING = 300_004;
 
 let browser: Browser;
-let site: Site;
+let visit: CityVisit;
 let visitor: Visitor;
 let server: GameServer;
 let session: Session;
 
 beforeAll(async () => {
-  [browser] = await Promise.all([
-    launch(),
-    buildScript({ input: 'tests/browser/cityPage.ts', global: 'CITY', reads: BELOW_PAGES }, SCRIPT, true),
-  ]);
+  browser = await launch();
 });
 afterAll(() => browser.close());
 
 beforeEach(async () => {
-  const operator = newOperator();
-  site = await serveSite('build/site', { routes: operator });
-  visitor = await newVisitor(browser, SELDOM);
-  await visitor.page.goto(`${site.address}?lang=en-US`);
-  await visitor.logIn('beginner');
-  server = (await operator.servers()).games[0]!;
-  await enter();
-  // Else one invites him somewhere in the middle
-  session.put('CmdPlayerLeagueInfo', { hasJoinLeague: true });
-  // And the shop makes its first offer
-  session.put('CmdRecharge', { firstRechargeDayTime: 1 });
+  visit = await CityVisit.begin(browser, 'beginner');
+  ({ server, session, visitor } = visit);
 });
 
-afterEach(async () => {
-  const faults = await visitor.allFaults();
-  await visitor.page.context().close();
-  await site.close();
-  expect(faults).toEqual([]);
-});
-
-async function enter(): Promise<void> {
-  await visitor.enter();
-  await visitor.page.addScriptTag({ path: SCRIPT });
-  [session] = [...server.sessions] as [Session];
-  await rest();
-}
+afterEach(async () => expect(await visit.end()).toEqual([]));
 
 const rest = (): Promise<void> => visitor.page.evaluate(() => CITY.rest());
 /** Milliseconds of the game. */
@@ -230,7 +199,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   onTestFinished(() => void (Date.now = now));
   await visitor.logIn();
   await visitor.refuseNews();
-  await enter();
+  await visit.enter();
   await see('21 next day');
   const { gold } = store.get('CmdPlayer')!;
   await tapSign(Number(findBuilding(store, 'zidongshougeji')!.id));

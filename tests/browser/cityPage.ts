@@ -7,6 +7,7 @@ import type { Spot } from '../kit/sight';
 import { countInside, leftovers } from '../kit/traces';
 import { FW, Game } from '../../tools/tour/client';
 import { pass, STEP } from '../../tools/tour/time';
+import { tryDrags } from './dragsPage';
 import { missesIn } from './misses';
 import type { Misses } from './misses';
 
@@ -113,3 +114,5 @@ export async function lookAtSoldiers(): Promise<void> {
   city().cameraAtGridPos(middle('x'), middle('y'));
   await rest();
 }
+
+export const dragAround = (count: number): Promise<string[]> => tryDrags(city(), count, isAtRest);

@@ -160,6 +160,13 @@ export interface VisitorOptions extends BrowserContextOptions {
 /** For tests: a busy machine draws in software for longer than the game takes for all else. */
 export const SELDOM: VisitorOptions = { drawsEvery: 1000 };
 
+/** On a desk the stage has the same size in every window. */
+export const PHONE: VisitorOptions = {
+  hasTouch: true,
+  isMobile: true,
+  userAgent: 'Mozilla/5.0 (Linux; Android 13) AppleWebKit/537.36 Chrome/120.0 Mobile Safari/537.36',
+};
+
 /** Opens the client with nothing kept from earlier visits. */
 export async function newVisitor(browser: Browser, { drawsEvery, ...options }: VisitorOptions = {}): Promise<Visitor> {
   const context = await browser.newContext({ viewport: { width: 640, height: 1136 }, ...options });

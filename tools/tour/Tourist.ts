@@ -5,7 +5,7 @@ import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
 import { drawNow, NEVER, showNow } from '../../tests/browser/drawing';
-import { newVisitor } from '../../tests/browser/visitor';
+import { newVisitor, PHONE } from '../../tests/browser/visitor';
 import type { Visitor } from '../../tests/browser/visitor';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
@@ -23,13 +23,6 @@ export interface Journey {
 
 const SCRIPT = { input: 'tools/tour/page.ts', global: 'TOUR', reads: BELOW_PAGES };
 const FILE = path.join(root, 'build/tests/tour.js');
-
-/** On a desk the stage has the same size in every window. */
-const PHONE = {
-  hasTouch: true,
-  isMobile: true,
-  userAgent: 'Mozilla/5.0 (Linux; Android 13) AppleWebKit/537.36 Chrome/120.0 Mobile Safari/537.36',
-};
 
 /** Milliseconds until a screen that doesn't come to rest is given up, on a machine with much else to do. */
 const PATIENCE = 120_000;
