@@ -3,6 +3,7 @@ import { CELL, writeRuns } from '../../src/engine/patch/runs';
 
 /** From 0 to 255. Shadows have less. */
 const OPAQUE = 128;
+
 /** By their files, whose names change with the content. */
 const known = new Map<string, Promise<string>>();
 

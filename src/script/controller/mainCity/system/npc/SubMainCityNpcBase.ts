@@ -133,7 +133,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
 
   /** What stands before him has the taps. While the tutorial waits for him, fingers may miss him a little. */
   private isSeenAt(x: number, y: number): boolean {
-    if (this.isGuilde) return true;
+    if (this.isGuilde || this.isHaveFinger) return true;
     const picture = this.animation?.displayObject;
     if (!picture || !isPainted(picture, x, y)) return false;
     const touches = this.ecs.building?.touches;
