@@ -6,6 +6,7 @@ it.each([
   { page: '聊天', words: '好', bubble: [100, 59], row: 94 },
   { page: '聊天', words: '明天见'.repeat(3), bubble: [9 * 20 + 70, 59], row: 94 },
   { page: '聊天', words: '明天见'.repeat(15), bubble: [380 + 70, 59 + 2 * 26], row: 94 + 2 * 26 },
+  { page: '聊天', words: '好\n'.repeat(75), bubble: [100, 59 + 11 * 26], row: 94 + 11 * 26 },
   { page: '坐标', bubble: [34 + 6 + 11 * 11 + 55, 72], row: 107 },
   { page: '分享', bubble: [400, 110], row: 145 },
   { page: '交换', bubble: [400, 90], row: 125 },

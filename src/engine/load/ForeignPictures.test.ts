@@ -103,8 +103,11 @@ it('keeps nothing of them when nobody shows them any more', async () => {
   expect(loader.texture(address)).toBeUndefined();
 });
 
-it('decodes no kinds whose size nobody knows beforehand', async () => {
-  answer = () => new Response('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await loader.load('https://players.test/a.svg');
-  expect(loader.get('https://players.test/a.svg')).toBeUndefined();
-});
+it.each([' https://players.test/a.svg', 'h\nttps://players.test/a.svg', '\\\\players.test/a.svg', 'https://players.test/a.svg'])(
+  'decodes no kinds whose size nobody knows beforehand, however they are addressed: %j',
+  async (address) => {
+    host.fetch = async () => new Response('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+    await loader.load(address);
+    expect(loader.get(address)).toBeUndefined();
+  },
+);

@@ -50,8 +50,7 @@ it('tells what a message of the chat leads to, and shows what players have made 
     tlOnClick: ['mailId'],
     tlClickParam: click,
   });
-  const page = { fileName: 'help', keyName: 'key', key: 'shijieBoss', fieldName: 'text' };
-  for (const odd of [{ content: need, param: 5 }, { content: need, click: [5] }, { content: 'need' }, { content: page }])
+  for (const odd of [{ content: need, param: 5 }, { content: need, click: [5] }, { content: 'need' }])
     expect(texts().getSubChatMsg(writeJson(odd))).toEqual({ content: writeJson(odd), modeType: 0, tlOnClick: [] });
 });
 

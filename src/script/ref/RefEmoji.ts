@@ -36,7 +36,7 @@ export class RefEmoji extends RefJson<Emoji> {
    */
   static beginningOf(text: string, room: number): string {
     const codes = text.match(CODE) ?? [];
-    const words = text.replace(CODE, PICTURE);
+    const words = text.replace(CODE, PICTURE).replace(/\s+/g, ' ');
     const cut = StringUtil.cutByCharLength(words, room);
     const shown = StringUtil.handleSpecialStr(cut === words ? words : `${cut}...`).replaceAll(PICTURE, () => codes.shift() ?? '');
     return RefEmoji.convertStrFromEmoji(shown, IN_LINE, IN_LINE);

@@ -35,7 +35,7 @@ it('turns codes into emoji, and leaves the numbers of those that it lacks', () =
   expect(RefEmoji.convertStrFromEmoji('a#3#b#4#')).toBe(`a${smile}b4`);
   const small = smile.replaceAll("'60'", "'26'");
   expect(RefEmoji.beginningOf('a<#3#bcd#3#', 5)).toBe(`a&lt;${small}bc...`);
-  expect(RefEmoji.beginningOf('a#3#', 5)).toBe(`a${small}`);
+  expect(RefEmoji.beginningOf('a#3#\n\nb', 5)).toBe(`a${small} b`);
 });
 
 it('shows prices in the language of the client', () => {

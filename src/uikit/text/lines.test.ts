@@ -26,6 +26,7 @@ it.each([
   ['领取，奖励，再来', 80, 1, ['领取…']],
   ['领取奖励，再来', 80, 1, ['领取奖…']],
   ['one\ntwo', 200, 1, ['one…']],
+  ['one\ntwo', Infinity, 1, ['one…']],
 ])('ends %j for %d pixels after so many lines: %d', (text, room, most, expected) =>
   expect(lines(text, room, most)).toEqual(expected),
 );

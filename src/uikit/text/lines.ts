@@ -62,13 +62,10 @@ export function pictureSize({ span, size }: Pick<Part, 'span' | 'size'>): { widt
 export function setLines(spans: readonly Span[], setting: Setting, size: number, room: number, most = Infinity): Lines {
   const text = spans.length === 1 ? spans[0]!.words : spans.map((span) => span.words).join('');
   const composer = new Composer(spans, setting, size, room);
-  if (room !== Infinity) {
-    for (const piece of pieces(text)) {
-      composer.addPiece(piece);
-      if (composer.count > most) return composer.cut(most);
-    }
-  } else if (text.includes('\n')) for (const line of text.split(/(\n)/)) composer.addPiece(line);
-  else composer.add(text);
+  for (const piece of room === Infinity ? text.split(/(\n)/) : pieces(text)) {
+    composer.addPiece(piece);
+    if (composer.count > most) return composer.cut(most);
+  }
   return composer.finish();
 }
 

@@ -98,7 +98,8 @@ export function titleOf({ tlParam, tlClickParam: [{ shareType, type }] }: ChatCa
 }
 
 function reportName({ type, invesType, mailName }: ChatFields): string {
-  const name = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(String(mailName ?? ''));
+  // It stands in one line
+  const name = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(String(mailName ?? '')).replace(/\s+/g, ' ');
   if (type !== invesMail) return FW.G_W('VS:') + name;
   if (invesType === invesMail_1) return FW.G_W('被侦查:') + name;
   return (invesType === invesMail_2 ? FW.G_W('高级侦查:') : FW.G_W('侦查:')) + name;
@@ -107,7 +108,7 @@ function reportName({ type, invesType, mailName }: ChatFields): string {
 /** Numbers of `ChatShareParamType` tell which table has the name. */
 function refOf(param: TextRef & { readonly type?: unknown }): TextRef {
   const { type, key } = param;
-  if (type === undefined) return param;
+  if (type === undefined) return { key };
   return type === ChatShareParamType.worldZone
     ? { fileName: 'worldZone', keyName: 'id', key }
     : { fileName: 'worldType', keyName: 'key', key };

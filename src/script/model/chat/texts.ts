@@ -23,6 +23,9 @@ interface Content {
   readonly card?: ChatCard;
 }
 
+/** Letters of a message. Tables have whole pages, too, and players may name any. */
+const LONGEST = 300;
+
 const contents = new WeakMap<CmdChatContent, Content>();
 const texts = new WeakMap<CmdChatItem, ChatText>();
 
@@ -41,8 +44,10 @@ function resolve({ content, cmdChatSubType }: CmdChatContent): Content {
   const { ModelMultiLanguage } = Game.ModelMgr;
   const message = ModelMultiLanguage.getSubChatMsg(content);
   if (typeof message?.content === 'string') return { words: content };
-  if (message?.modeType !== ChatModelType.Type_Share)
-    return { words: ModelMultiLanguage.getLanguageContent(content), markup: ModelMultiLanguage.getLanguageMarkup(content) };
+  if (message?.modeType !== ChatModelType.Type_Share) {
+    const words = ModelMultiLanguage.getLanguageContent(content);
+    return words.length > LONGEST ? { words: content } : { words, markup: ModelMultiLanguage.getLanguageMarkup(content) };
+  }
   const card = readCard(message);
   return { words: (card && titleOf(card)) ?? content, card };
 }

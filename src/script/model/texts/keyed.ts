@@ -62,8 +62,6 @@ const isTextRef = (value: unknown): value is TextRef =>
   isRecord(value) &&
   isKey(value.key) &&
   [value.fileName, value.keyName, value.fieldName].every((name) => name === undefined || typeof name === 'string');
-/** Other columns have whole pages. Cards name a "value", which isn't shown. */
-const isShort = (ref: TextRef | null | undefined): boolean => !ref?.fieldName || ['name', 'value'].includes(ref.fieldName);
 const isListOfRecords = (value: unknown): boolean => value == null || (Array.isArray(value) && value.every(isRecord));
 
 // ---- Texts ----
@@ -150,9 +148,7 @@ function rowOfActivity(tables: ActivityTables, name: string, keyName: string, ke
 export function getSubChatMsg(text: string): SubChatMsg | undefined {
   const keyed = read(text);
   const isWhole = keyed && (keyed.content == null || isTextRef(keyed.content));
-  const isFit =
-    isWhole && [keyed.param, keyed.click].every(isListOfRecords) && [keyed.content, keyed.param].flat().every(isShort);
-  if (!isFit) return { content: text, modeType: NORMAL, tlOnClick: [] };
+  if (!isWhole || ![keyed.param, keyed.click].every(isListOfRecords)) return { content: text, modeType: NORMAL, tlOnClick: [] };
   const { content, param, click, other } = keyed;
   if (!content) return undefined;
   return { content, ...behaviourOf(content, click?.[0]), tlParam: param, tlClickParam: click, other };

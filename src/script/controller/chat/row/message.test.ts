@@ -45,6 +45,8 @@ async function openRow() {
 }
 
 const NAME = ['Bram', 'Lv. 38'];
+const rules = (fieldName: string): string =>
+  JSON.stringify({ content: { fileName: 'help', keyName: 'key', key: 'shijieBoss', fieldName } });
 /** No number of JavaScript is as long. */
 const LONG = 9_007_199_254_740_993n;
 
@@ -54,6 +56,8 @@ const cases: [what: string, line: ChatLine, ...shown: string[]][] = [
   ['a place', lineOf(' 5，7 '), '坐标', ...NAME, 'x:5 y:7'],
   ['no place', lineOf('0,5'), '聊天', ...NAME, '0,5', '?'],
   ['words of the game', lineOf('Rain', TYPED, -1n), '聊天', '【系统】Rain'],
+  ['a word of a table', lineOf(rules('key'), CARD, -1n), '聊天', '【系统】shijieBoss'],
+  ['a page of a table', lineOf(rules('text'), CARD), '聊天', ...NAME, rules('text'), '?'],
   ['broken JSON', lineOf('{"click":', CARD), '聊天', ...NAME, '{"click":', '?'],
   [
     'something on the map',
