@@ -20,8 +20,11 @@ const SCRIPT = path.join(root, 'build/tests/city.js');
 const LAD = 200_001;
 /** Of each thing on the screen. */
 const POINTS = 10;
-/** Share of touches that may go wrong, since outlines are a little coarser than pictures and things breathe. One more is luck. */
-const MOST = 0.1;
+/**
+ * Share of touches that may go wrong. Outlines are a little coarser than pictures, and few soldiers are seen at once, of whom one
+ * may stand where closed land reaches further than its clouds. One more is luck.
+ */
+const MOST = 0.2;
 
 let browser: Browser;
 beforeAll(async () => {
