@@ -29,16 +29,16 @@ it('takes the texts of one language, wherever they stand', () => {
 });
 
 it('gives rows what all have, with their own values in it', () => {
-  const all = { icon: '{kind}_{level}.png', cost: '12: {level}00, 11: 5', tip: '{0} of {level}' };
+  const all = { icon: '{kind}_{level}.png', cost: '12: {level}00, 11: 5', tip: '{0} of {level}', time: '{level * 60}' };
   const cost = (gold: number): object[] => [
     { refId: 12, number: gold },
     { refId: 11, number: 5 },
   ];
   const rows = [['wall', 1], [null, 2], { kind: 'tower', level: 3, cost: [] }];
   expect(tableOf({ all, columns: ['kind', 'level'], rows }).rows).toEqual([
-    ['wall', 1, 'wall_1.png', cost(100), '{0} of 1'],
-    [null, 2, null, cost(200), '{0} of 2'],
-    ['tower', 3, 'tower_3.png', [], '{0} of 3'],
+    ['wall', 1, 'wall_1.png', cost(100), '{0} of 1', 60],
+    [null, 2, null, cost(200), '{0} of 2', 120],
+    ['tower', 3, 'tower_3.png', [], '{0} of 3', 180],
   ]);
 });
 

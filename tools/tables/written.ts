@@ -1,9 +1,10 @@
 /**
  * A table as people write it: each row an object, or, for wide tables, the columns once and then the values of each row.
  * Around the rows may stand `all`, what they have unless they say otherwise, and the links that tell which columns name rows
- * of other tables. "{level}" in a text is the row's own level; where that is null, so is the text. A row with "1 to 5" in a
- * column stands for five, one for each number. One with `like` and the ids of others, such as "200001 to 200015", stands for as
- * many, from its own id on: each has what the other one has, but for what the row itself says.
+ * of other tables. "{level}" in a text is the row's own level, and "{level * 60}" sixty times as much; where that is null, so
+ * is the text. A row with "1 to 5" in a column stands for five, one for each number. One with `like` and the ids of others, such
+ * as "200001 to 200015", stands for as many, from its own id on: each has what the other one has, but for what the row itself
+ * says.
  */
 export type Written = readonly RowObject[] | Listed;
 
@@ -28,7 +29,7 @@ export interface Table {
 /** Amounts of goods by their ids, as in "12: 500, 11: 20". */
 const GOODS = /^\d+: \d+(, \d+: \d+)*$/;
 /** The code fills in places with numbers, such as "{0}". */
-const COLUMN = /\{([a-z]\w*)\}/gi;
+const COLUMN = /\{([a-z]\w*)(?: \* (\d+))?\}/gi;
 const RANGE = /^(\d+) to (\d+)$/;
 const NUMBER = /^-?\d+(\.\d+)?$/;
 
@@ -88,7 +89,10 @@ function valueOf(text: string, row: RowObject): unknown {
   const named = [...text.matchAll(COLUMN)].map(([, column]) => row[column!]);
   if (named.includes(null)) return null;
   // What a text names may be put together itself
-  const filled = text.replace(COLUMN, (_, column: string) => String(mapTexts(row[column], (each) => valueOf(each, row))));
+  const filled = text.replace(COLUMN, (_, column: string, times?: string) => {
+    const value = mapTexts(row[column], (each) => valueOf(each, row));
+    return String(times ? Number(value) * Number(times) : value);
+  });
   if (GOODS.test(filled)) return goodsOf(filled);
   // An id that is put together, such as "52001{level}"
   return named.length && NUMBER.test(filled) ? Number(filled) : filled;
