@@ -2,6 +2,7 @@ import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 import { see } from '../mapCards.tour';
 
+const TREASURE_MAP = 504_010;
 const [TREASURE, LION, LAIR, ARMOURED, ENVOY, GUEST, GHOST] = [1301, 1401, 1701, 1801, 2001, 2201, 2401];
 
 /** Has the map show somebody near the player's city, and opens his card. */
@@ -15,7 +16,11 @@ const card = (type: number) => async (): Promise<void> => {
 
 export const screens: Screens = {
   winterGuest: card(GUEST),
-  treasure: card(TREASURE),
+  async treasure() {
+    // Strangers may have taken the one that lay there
+    await Game.AppNetwork.send('CmdItemProduceWorldPointReqMsg', { refId: TREASURE_MAP });
+    await card(TREASURE)();
+  },
   envoy: card(ENVOY),
   lion: card(LION),
   armouredBeast: card(ARMOURED),
