@@ -89,7 +89,8 @@ function put(store: Store, { id, name, parts, type: cmdActivityTypeEnum }: Activ
 /** From now on a player always has it, whatever the day: he has begun with it lately. */
 export function keepOn(store: Store, activity: Activity): void {
   endless.set(store, (endless.get(store) ?? new Set()).add(activity.id));
-  put(store, activity, { startTime: now() - BEGUN * DAY, endTime: now() + LEFT * DAY });
+  const today = dayOf(now());
+  put(store, activity, { startTime: midnight(today - BEGUN), endTime: midnight(today + LEFT) });
 }
 
 /** Tells a player of this week's activities. */

@@ -34,12 +34,16 @@ export class PanelTreasureFeverHelp extends AppGamePanelUsePool {
   }
 }
 
-const linesOf = (): Line[] => [
-  ...rowsOf('mysticalTreasuresItemReward').map(({ reward: [goods], weight }) => ({
+function linesOf(): Line[] {
+  const finds = rowsOf('mysticalTreasuresItemReward').map(({ reward: [goods], weight }) => ({
     words: `${Game.RefMgr.RefGoods.getRef(goods?.refId ?? 0)?.name ?? ''} x${goods?.number ?? 0}`,
     weight,
-  })),
-  ...rowsOf('mysticalTreasuresTotemReward').flatMap(({ name, reward, sortType, weight }) =>
-    weight && sortType >= 0 ? { words: FW.G_W('{0}：奖池的{1}%', name, reward / 10), weight } : [],
-  ),
-];
+  }));
+  // Several combinations may share a name
+  const wins = new Map<string, number>();
+  for (const { name, reward, sortType, weight } of rowsOf('mysticalTreasuresTotemReward')) {
+    const words = FW.G_W('{0}：奖池的{1}%', name, reward / 10);
+    if (weight && sortType >= 0) wins.set(words, (wins.get(words) ?? 0) + weight);
+  }
+  return [...finds, ...[...wins].map(([words, weight]) => ({ words, weight }))];
+}
