@@ -21,7 +21,8 @@ const MARK = `[color=${INK}]`;
 // ---- What players write, with a mark ----
 
 /** Fields of messages that they fill. */
-const CHOSEN = /^(?!CmdActivitySimple)\w+\.(\w*(?<!clazz)[nN]ame|\w*[cC]ode|notice|\w+Annoucement|authentication|tlParams)$/;
+const CHOSEN =
+  /^(?!CmdActivitySimple)\w+\.(\w*(?<!clazz)[nN]ame|\w*[cC]ode|notice|title|\w+Annoucement|authentication|tlParams)$/;
 
 /** The mark is whole only once its pieces are put together. */
 const inPieces = (text: string): string => writeJson({ content: { key: `[%s${MARK.slice(1)}${text}` }, param: [{ key: '' }] });
@@ -50,7 +51,7 @@ function markText(text: string, isChosen: boolean): string {
 function markLetter(type: string, message: Fields): Fields {
   const { cmdBasePlayer, cmdChatSubType, content = '' } = message as Partial<CmdMail & CmdChatContent>;
   const isLine = type === 'CmdChatContent' && cmdChatSubType === CmdChatSubType.chatroom_player;
-  if (!(isLine || (type === 'CmdMail' && cmdBasePlayer)) || content.includes(INK)) return message;
+  if (!(isLine || (type.startsWith('CmdMail') && cmdBasePlayer)) || content.includes(INK)) return message;
   return { ...message, content: inPieces(content), ...(isLine && { cmdChatSubType: CmdChatSubType.chatroom_common }) };
 }
 

@@ -151,11 +151,12 @@ it.each([
   card('mail', '{"mailId":3,"playerId":"abc"}', { shareType: 1, mailType: 1, mailName: 'Wolves' }),
   card('mail', '{"mailId":"abc","playerId":5}', { shareType: 1, mailType: 1, mailName: 'Wolves' }),
   card('league', '{"leagueId":"abc"}', { shareType: 2 }, { key: 'Yara' }, { key: 'Oak League' }),
+  card('majorCityHelp', '{"worldZoneId":"abc"}', { shareType: 3 }, { key: 'abc' }),
 ])('leads nowhere by what is no number: %s', async (content) => {
   const { row, server, show } = await openRow();
   show(lineOf(content, CARD));
   server.received.length = 0;
-  for (const button of ['按钮_透明', '按钮_申请加入'] as const)
+  for (const button of ['按钮_透明', '按钮_申请加入', '按钮_前往'] as const)
     row
       .tm('组件_分享_左')
       .tm(button)
