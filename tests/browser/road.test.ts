@@ -171,16 +171,19 @@ it('goes on when a file never comes: browsers would have a second request wait f
   await visitor.enter();
 });
 
-it('offers to load the game anew to a player who needs what a new release has taken away', async () => {
-  expected = /404/;
+it('offers to load the game anew to a player who needs what a new release has taken away, as often as he declines', async () => {
+  expected = /410/;
   await visitor.page.goto(site.address);
   await register('Mira');
   await visitor.enter();
   const bundle = /bundlemodulePrevious/;
-  await visitor.page.route(bundle, (route) => route.fulfill({ status: 404 }));
+  await visitor.page.route(bundle, (route) => route.fulfill({ status: 410 }));
   await visitor.tap('btn_youjian');
   await visitor.see('Load anew');
   await visitor.picture('new release');
+  await visitor.tap('按钮_关闭');
+  await visitor.gone('Load anew');
+  await visitor.see('Load anew');
   await visitor.page.unroute(bundle);
   await visitor.tap('Load anew');
   await visitor.see('按钮_登录');
