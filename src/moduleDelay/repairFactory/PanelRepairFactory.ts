@@ -91,14 +91,20 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
   private updateView(soldierId?: number): void {
     const { com } = this;
     const { num = 0, tlSoldierId = [] } = Game.ModelMgr.ModelBaseBuilding.getCmdMaintenanceFactoryInfo() ?? {};
-    const soldiers = soldiersToRepair();
-    const index = soldiers.findIndex(({ id }) => id === soldierId);
-    if (index >= 0) this.chosen = index;
+    const soldiers = soldiersToRepair().slice(0, num);
+    const former = this.chosenSoldier?.id;
+    const index = soldiers.findIndex(({ id }) => id === (soldierId ?? former));
+    // The next one in his place isn't chosen with it
+    if (index >= 0 || former !== undefined) this.chosen = index < 0 ? undefined : index;
     const places = Array.from({ length: num }, (_, i) => placeOf(soldiers[i]));
     this.places = [...places, { status: RepairSlotStatus.LOCKED }];
     com.tm('文本_已用数量').text = tlSoldierId.length;
     com.tm('文本_总数量').text = `/${num}`;
     this.showPlaces();
+  }
+
+  private get chosenSoldier(): CmdSoldier | undefined {
+    return this.chosen === undefined ? undefined : this.places[this.chosen]?.soldier;
   }
 
   private showPlaces(): void {
@@ -147,7 +153,7 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
   // ---- Buttons ----
 
   private renderListBtn(_index: number, item: ViewAt<'ui://repairFactory/组件_修理工厂_按钮'>, type: RepairButtonType): void {
-    const soldier = this.chosen === undefined ? undefined : this.places[this.chosen]?.soldier;
+    const soldier = this.chosenSoldier;
     const show = (
       page: '全修改' | '加速' | '普通',
       name: '按钮1' | '按钮2' | '按钮3',

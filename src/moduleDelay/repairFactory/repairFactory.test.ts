@@ -63,6 +63,33 @@ it('repairs the soldier who was tapped, and gets a place more', async () => {
   expect([locked.tmc('状态').selectedPage, locked.tmc('选中').selectedPage]).toEqual(['锁', '是']);
 });
 
+it('keeps to the soldier who was chosen, and to nobody once he has left', async () => {
+  const { player } = await enterGame();
+  const { store } = player;
+  const { remaining, waitingFix } = CmdSoldierStatus;
+  const hurt = (refId: number) => addSoldier(store, refId, STORED, { status: waitingFix });
+  const [soldier] = player.change(() => {
+    const works = addBuilding(store, WORKS, 1, freeCell(store, WORKS));
+    const ids = [200_002, 200_001].map(hurt);
+    setInfo(store, store.get('CmdBaseBuilding', String(works))!, 'xiuligongchang', { tlSoldierId: ids });
+    return ids;
+  });
+  await advance(50);
+  void Game.CtrlMgr.getCtrlRepairFactory().then((controller) => controller!.showPanelRepairFactory(soldier));
+  const { com } = await panel(PanelRepairFactory);
+  const chosen = (): number[] =>
+    [0, 1, 2].filter((i) => (com.tm('list').itemAt(i) as ViewAt<'ui://repairFactory/组件_修理工厂_车间'>).tmc('选中').isOn);
+  const seen = [chosen()];
+  // He stands behind one of a higher level
+  player.change(() => hurt(200_003));
+  await advance(50);
+  seen.push(chosen());
+  player.change(() => store.put('CmdSoldier', { status: remaining }, soldier!));
+  await advance(50);
+  seen.push(chosen());
+  expect(seen).toEqual([[0], [1], []]);
+});
+
 it('speeds all repairs up, of which one that is over takes nothing off the others', async () => {
   const { player } = await enterGame();
   const { store } = player;
