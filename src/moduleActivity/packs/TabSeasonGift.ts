@@ -102,11 +102,11 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     return Math.max(0, limit - (this.bought.find(({ refId }) => refId === id)?.num ?? 0));
   }
 
-  /** Of those that are left the first one comes into view. */
+  /** The chosen pack stays chosen until it is sold out. Then the first one that is left comes into view. */
   private showAll(): void {
-    const { packs } = this;
-    const next = packs.find((pack) => this.leftOf(pack) > 0);
-    this.selected = next ?? this.selected ?? packs[0];
+    const { packs, selected } = this;
+    const next = selected && this.leftOf(selected) ? selected : packs.find((pack) => this.leftOf(pack) > 0);
+    this.selected = next ?? selected ?? packs[0];
     this.showPacks(packs);
     if (next) this.com.tm('list2').scrollToView(packs.indexOf(next));
     this.showMore();

@@ -52,8 +52,9 @@ it('sells Kelly’s boxes, and tells what is in them', async () => {
   expect(shown.mock.calls.map(([goods]) => goods)).toMatchObject([[{ refId: KELLYS_BOX, number: 6 }]]);
 });
 
-it('has the packs of a day again when the next one begins', async () => {
-  const { com } = (await visit('TabSeasonGift')) as TabSeasonGift;
+it('has the packs of a day again when the next one begins, and keeps to the one that was chosen', async () => {
+  const page = (await visit('TabSeasonGift')) as TabSeasonGift;
+  const { com } = page;
   const strip = () =>
     (com.tm('list2').children as ViewAt<'ui://activitySeasonGift/组件_礼包'>[])
       .slice(0, 3)
@@ -72,6 +73,11 @@ it('has the packs of a day again when the next one begins', async () => {
   sleep((Game.ModelMgr.ModelTime.getNextResetTime() - serverNow() - 2) * 1000);
   await Game.AppNetwork.send('CmdSystemSyncTimeReqMsg', {});
   await until(() => strip() === '!++');
+  await tap(com.tm('list2').children[2] as ViewAt<'ui://activitySeasonGift/组件_礼包'>);
+  // The player comes back from something else
+  page.becomeTop(false);
+  await settled();
+  expect(strip()).toBe('++!');
 });
 
 it('offers the recommended pack until it is bought', async () => {
