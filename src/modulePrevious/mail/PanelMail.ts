@@ -54,7 +54,7 @@ export class PanelMail extends PanelFullBase {
     this.showRows = com
       .tm('列表_邮件')
       .initVirtualList(this, this.renderMail, this.clickItem)
-      .keyedBy(({ cmdMailType, id }) => `${cmdMailType} ${id}`);
+      .keyedBy(({ cmdMailType, id, type }) => `${type} ${cmdMailType} ${id}`);
     for (const { tab, button, ...waits } of TABS) {
       com.tm(button).setClick(this, () => this.onTabClick(tab));
       if (!('badge' in waits)) continue;

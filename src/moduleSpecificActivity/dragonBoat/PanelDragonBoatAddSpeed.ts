@@ -78,7 +78,9 @@ export class PanelDragonBoatAddSpeed extends AppGamePanelUsePool {
     this.isBuying = true;
     const answer = await Game.AppNetwork.send('CmdActivityDragonBoatCheerReqMsg', { activityId }, this);
     this.isBuying = false;
-    if (!answer || this.isDestroyed()) return;
+    if (this.isDestroyed()) return;
+    // It may have been bought all the same
+    if (!answer) return this.renew();
     this.cheerTimes = answer.cheerTimes;
     this.show();
     this.com.getTransition('t0').play();

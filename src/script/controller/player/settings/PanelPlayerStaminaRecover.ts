@@ -132,9 +132,11 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     if (price === undefined) return this.request();
     if (price > 0 && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond')) return;
     const answer = await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {}, this);
-    if (!answer) return;
-    this.buyTimes = answer.buyTimes;
+    if (this.isDestroyed()) return;
+    this.buyTimes = answer?.buyTimes;
     this.updateView();
+    // It may have been bought all the same
+    if (!answer) await this.request();
   }
 
   private async use(): Promise<void> {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { changesOf } from '../../../../../localserver/game/player/changes';
+import { Refusal } from '../../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
@@ -117,6 +118,22 @@ describe('stamina', () => {
     await tap(com, '按钮_购买');
     await settled();
     expect([before, com.tm('文本_消耗').text, player().diamond]).toEqual(['', '100', 900]);
+  });
+
+  it('costs what it says after the answer to a purchase was lost', async () => {
+    game.player.put('CmdPlayer', { stamina: 0, staminaLimit: 500, diamond: 1000 });
+    await Game.AppNetwork.send('CmdPlayerStaminaBuyReqMsg', {});
+    const { com } = await open(PanelPlayerStaminaRecover);
+    await settled();
+    const { answers } = game.server;
+    const buy = answers.CmdPlayerStaminaBuyReqMsg!;
+    answers.CmdPlayerStaminaBuyReqMsg = (...request) => {
+      buy(...request);
+      throw new Refusal('');
+    };
+    await tap(com, '按钮_购买');
+    await settled();
+    expect([com.tm('文本_消耗').text, player().diamond]).toEqual(['100', 900]);
   });
 
   it.each([
