@@ -3,6 +3,7 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { countdown } from '../../script/utils/countdown';
 import { renews } from '../../script/utils/renews';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
@@ -51,6 +52,8 @@ export class TabActivityCalendar extends AppGameTabUsePool {
 
   private show(): void {
     const days = daysFrom(serverNow());
+    // The player's own day ends at another hour than the server's
+    countdown(this, { until: () => days[1], end: () => this.isEnter && this.load() });
     for (const i of COLUMNS) {
       const view = this.com.tm(`组件_日期${i}`);
       const date = new Date(days[i]! * 1000);

@@ -1,15 +1,17 @@
 import { beforeEach, expect, it } from 'vitest';
 import { tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { liveIn } from '../../../tests/kit/zone';
 import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
-import { DAY, HOUR, midnight } from '../../script/utils/serverCalendar';
+import { DAY, HOUR, midnight, serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { PanelActivity } from '../activity/PanelActivity';
 import { comingEvents } from './events';
 import { PanelCalendarEvent } from './PanelCalendarEvent';
+import { daysFrom } from './placing';
 import { TabActivityCalendar } from './TabActivityCalendar';
 import type { TabActivityNotice } from './TabActivityNotice';
 import { TabActivityWorldInfo } from './TabActivityWorldInfo';
@@ -56,6 +58,17 @@ it('shows activities by their times, and not those that are over', async () => {
   const shown = Object.fromEntries(events.map(({ column, days: length, key }) => [key, [column, length]]));
   expect(shown).toMatchObject({ renqizhixing: [0, 3], jubaopen: [5, 2], julongbaozang: [0, 2] });
   expect([shown.xinghuiqifu, shown.huanlewansheng, shown.mofaxiaowu]).toEqual([undefined, undefined, undefined]);
+});
+
+it('begins with the day of the player, also when that ends while he looks', async () => {
+  liveIn('America/Los_Angeles');
+  const { com } = (await notice(TabActivityCalendar)).getRunningGameTab() as TabActivityCalendar;
+  const today = com.tm('组件_日期0', '文本_日期');
+  const tomorrow = com.tm('组件_日期1', '文本_日期').text;
+  sleep((daysFrom(serverNow())[1]! - serverNow() - 1) * 1000);
+  await Game.ModelMgr.ModelTime.syncTimeByServer();
+  expect(today.text).not.toBe(tomorrow);
+  await until(() => today.text === tomorrow);
 });
 
 it('leads to what goes on today', async () => {

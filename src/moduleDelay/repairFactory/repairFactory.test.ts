@@ -84,7 +84,7 @@ it('keeps to the soldier who was chosen, and to nobody once he has left', async 
   player.change(() => hurt(200_003));
   await advance(50);
   seen.push(chosen());
-  player.change(() => store.put('CmdSoldier', { status: remaining }, soldier!));
+  player.change(() => store.put('CmdSoldier', { status: remaining }, soldier));
   await advance(50);
   seen.push(chosen());
   expect(seen).toEqual([[0], [1], []]);
