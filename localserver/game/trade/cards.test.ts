@@ -5,8 +5,10 @@ import type { CmdGoodsList, CmdTaskDaily } from '../../../src/netProto/messages'
 import { DIAMOND } from '../goods';
 import { mailsOf } from '../people/mails';
 import { dailyTasks, finishDaily } from '../tasks/dailyTasks';
+import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { buyWeekCard, monthCardBought, takeOfMonthCard, takeOfWeekCard } from './cards';
 import { sendMissedGifts } from './missedGifts';
+import { deliverTo } from './purchases';
 
 const DAY = 24 * 3_600_000;
 
@@ -29,7 +31,8 @@ it('brings a gift on as many days as the card says, also to whoever buys it twic
 });
 
 it('sends by mail what was paid for and not fetched on its day', async () => {
-  const { store } = (await enterGame()).player;
+  const { player, server } = await enterGame();
+  const { store } = player;
   const [card] = rowsOf<{ payChannelKey: number }>('rechargeCardType');
   const sent = (): number[] => {
     sendMissedGifts(store);
@@ -51,4 +54,9 @@ it('sends by mail what was paid for and not fetched on its day', async () => {
   expect([sent(), sent().length]).toEqual([[120 + 2 * rewardRatio], 1]);
   sleep(9 * DAY);
   expect(sent()[0]).toBe(240);
+  sleep(9 * DAY);
+  const product = rowsOf<PayChannel>('payChannel').find(({ key }) => key === card!.payChannelKey)!;
+  deliverTo(player.role!, server, { payExtra: '', product, offered: { day: 0 } });
+  // He was away when it was paid for, and has missed nothing yet
+  expect(sent().length).toBe(2);
 });

@@ -19,6 +19,7 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { buyPermit, buyToken, canBuyPermit, canBuyToken } from '../tasks/passes';
 import { buyWeekCard, isCard, monthCardBought } from './cards';
+import { sendMissedGifts } from './missedGifts';
 import type { Offer, Offers, Purchase } from './offered';
 import { count } from './goals';
 import { raiseVip } from './vip';
@@ -81,6 +82,8 @@ export function deliver(
   const isMore = bringsMore(store, product);
   let goods: GoodsList | undefined;
   session.push('CmdPayResultBroMsg', () => {
+    // A card that is paid for while he is away brings nothing for the days before
+    sendMissedGifts(store);
     const extraDiamond = countExtra(store, product);
     addProperty(store, 'diamond', payDiamond + extraDiamond);
     store.put('CmdRecharge', recordOf(store, product));
@@ -103,7 +106,11 @@ export function deliver(
 }
 
 /** The same for somebody who may have left meanwhile: he finds the goods when he is back. */
-export function deliverTo(role: Role, game: GameServer, { offered, payExtra, product }: Omit<Order, 'isDelivered'>): void {
+export function deliverTo(
+  role: Role,
+  game: GameServer,
+  { offered, payExtra, product }: Pick<Order, 'offered' | 'payExtra' | 'product'>,
+): void {
   const { store } = role;
   const absent: Buyer = {
     game,

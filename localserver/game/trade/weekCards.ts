@@ -50,21 +50,22 @@ export function choose(store: Store, choice: CmdRechargeWeekCardSelect): void {
   store.put('CmdRechargeWeekCard', { weekCardSelect: { props1, props2, props3 } });
 }
 
-/** What the card brings each day, once the player has chosen all of it. */
+/** What the card brings each day: what the player has chosen, or else the first things on offer. */
 function chosenBy(store: Store): GoodsList {
   const { buyId = 0, weekCardSelect } = store.get('CmdRechargeWeekCard') ?? {};
-  const open = POOLS.filter(({ tier }) => tier <= buyId);
-  if (!weekCardSelect || open.some(({ most, pool }) => weekCardSelect[pool].length < most)) return [];
-  return open.flatMap(({ pool, tier }) => weekCardSelect[pool].map((i): Goods => tiers[tier - 1]![pool][i]!));
+  return POOLS.filter(({ tier }) => tier <= buyId).flatMap(({ most, pool, tier }) => {
+    const offered = tiers[tier - 1]![pool];
+    const wanted = new Set([...(weekCardSelect?.[pool] ?? []), ...offered.keys()]);
+    return [...wanted].slice(0, most).map((i): Goods => offered[i]!);
+  });
 }
 
 export function takeChosen(store: Store): GoodsList {
-  const chosen = chosenBy(store);
-  if (!chosen.length || !runs(store)) throw new Refusal(keyed('no_such'));
+  if (!runs(store)) throw new Refusal(keyed('no_such'));
   if (taken(store).day === today()) throw new Refusal(keyed('limit_today'));
   taken(store).day = today();
   store.put('CmdRechargeWeekCard', { recevie: true });
-  return chosen;
+  return chosenBy(store);
 }
 
 export const ownCard = (store: Store): DailyGift => ({

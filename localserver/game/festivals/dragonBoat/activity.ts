@@ -121,6 +121,7 @@ const today = daily(() => ({ joined: 0, cheers: 0 }));
 const paid = duringActivity(DRAGON_BOAT, () => ({ races: 0 }));
 noteUnclaimed(DRAGON_BOAT, (store) => {
   const { races: left } = paid(store);
+  paid(store).races = 0;
   return left ? RESET.map(({ number, refId }) => ({ refId, number: Math.ceil((number * left) / RACES) })) : [];
 });
 
