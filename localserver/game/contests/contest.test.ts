@@ -22,6 +22,9 @@ it('tells the same of a person in all rankings', async () => {
     const ranks = ranking(server, race, race.runAt(now())).filter(({ player }) => people.has(player.id));
     const others = ranks.filter(({ player, score }) => score !== race.worthOf(people.get(player.id)!));
     expect([ranks.length > 9, others]).toEqual([true, []]);
+    // Whoever has what the last prize asks for is among those who get one
+    const { least, rank } = race.prizes().at(-1)!;
+    expect(ranks.filter(({ score }) => score >= least).length).toBeLessThan(rank[1]);
   }
   const inAll = scores(ranking(server, total, total.runAt(now(), server)!));
   const today = ranking(server, daily, dayAt(now()));

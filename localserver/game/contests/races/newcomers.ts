@@ -38,9 +38,10 @@ const race = ({ news, table, worth }: Rules) => {
   };
 };
 
-/** How many people whom nobody plays may have come on the same day: fewer the higher their level, and nobody above this one. */
+/** How many people whom nobody plays may have come on the same day: far fewer the higher their level, and nobody above this one. */
 const SHARE = 0.4;
 const HIGHEST = 27;
+const STEEPNESS = 3;
 
 /** What they are worth is what the rankings of all players tell of them. */
 const raceAmong = (worthOf: (person: Person) => number, rules: Rules) => ({
@@ -48,7 +49,7 @@ const raceAmong = (worthOf: (person: Person) => number, rules: Rules) => ({
   worthOf,
   scoreOf(resident: Resident, { startTime }: Run): number {
     const { id, level } = resident.player;
-    const isNew = randomFrom(Number(id) * 13 + dayOf(startTime))() < SHARE * (1 - level / HIGHEST);
+    const isNew = randomFrom(Number(id) * 13 + dayOf(startTime))() < SHARE * (1 - level / HIGHEST) ** STEEPNESS;
     return isNew ? worthOf(resident) : 0;
   },
 });
