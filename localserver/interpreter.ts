@@ -22,8 +22,8 @@ export const languageFor = ({ headers, query }: Pick<Question, 'headers' | 'quer
 /** All names of somebody or something: that in English first. */
 export const namesOf = (name: string): readonly string[] => [name, names.get(name) ?? []].flat();
 
-/** In both languages: nobody else can be called so. */
-export const KNOWN_NAMES: readonly string[] = [...names].flat();
+/** What is told in another language wherever it stands: nobody else can be called so. */
+export const KNOWN_NAMES: readonly string[] = [...names, ...phrases].flat();
 
 const QUOTED = /"([^"\\]+)"/g;
 const swapQuoted = (text: string, swap: (word: string) => string | undefined): string =>

@@ -1,5 +1,5 @@
 import { CmdLeagueCheckField } from '../../../src/netProto/CmdInterface';
-import { namesOf } from '../../interpreter';
+import { KNOWN_NAMES, namesOf } from '../../interpreter';
 import { rowsOf, settingsIn } from '../../tables';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
@@ -24,8 +24,11 @@ const fitted = (kind: Word, text: string): string | undefined => {
 };
 
 /** What players can't tell apart is the same. `own` may keep its words. */
-const isTaken = (game: GameServer, kind: Word, word: string, own?: League): boolean =>
-  leaguesOf(game).all.some((league) => league.id !== own?.id && namesOf(league[kind]).some((each) => areAlike(each, word)));
+function isTaken(game: GameServer, kind: Word, word: string, own?: League): boolean {
+  const former = namesOf(own?.[kind] ?? '');
+  const others = leaguesOf(game).all.flatMap((league) => (league.id === own?.id ? [] : league[kind]));
+  return [...others, ...KNOWN_NAMES].some((each) => !former.includes(each) && areAlike(each, word));
+}
 
 /** 1 for a word that a league can take, 0 for one that none can, and -1 where another one has it. */
 export function check(game: GameServer, field: number, text: string, own?: League): 1 | 0 | -1 {
