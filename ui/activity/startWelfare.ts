@@ -104,7 +104,7 @@ export default {
       text('文本_描述', 'note'),
       rewards('list', 72),
     ]),
-    column({ width: 150, gap: 6, across: 'center' }, [
+    column({ width: 174, gap: 6, across: 'center' }, [
       row({ gap: 6 }, [text('', 'note', '盟友各得'), goods('组件_通用_物品', 50)]),
       part(
         '按钮_购买',

@@ -84,7 +84,7 @@ export default {
           text('', 'note', '今天你的已领满，还可以帮盟友', { ink: 'inkSoft', wrap: true }),
         ]),
       ]),
-      text('文本_次数', 'note', '今天还有你的份：{count=5}/{max=5}', { ink: 'inkSoft', wrap: true }),
+      text('文本_次数', 'note', '今天你还能领：{count=5}/{max=5}', { ink: 'inkSoft', wrap: true }),
     ],
     [button('按钮_出征', 'primary', '出征')],
   ),

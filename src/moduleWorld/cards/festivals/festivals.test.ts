@@ -140,8 +140,8 @@ it('tells how many treasures still pay the player today', async () => {
   const before = await card();
   for (let i = 0; i < 5; i++) shareTreasure(worldOf(server), player.role!.id, []);
   expect([before, await card()]).toEqual([
-    ['今天还有你的份：5/5', '有'],
-    ['今天还有你的份：0/5', '领满'],
+    ['今天你还能领：5/5', '有'],
+    ['今天你还能领：0/5', '领满'],
   ]);
 });
 
