@@ -40,7 +40,7 @@ function order(key: number, payExtra: string): () => Promise<void> {
   const offered = offeredTo(player.store, product, payExtra)!;
   expect(offered).toBeDefined();
   return async () => {
-    deliverTo(player.role!, server, { account: '', player: player.role!.id, product, payExtra, offered });
+    deliverTo(player.role!, server, { product, payExtra, offered });
     await settled();
   };
 }
