@@ -78,13 +78,14 @@ export function readCard(message: SubChatMsg): ChatCard | undefined {
   return { ...message, tlParam, tlClickParam: [{ ...fields, ...mailName }] };
 }
 
+const NOTHING: TextRef = { key: '' };
+
 /** Some cards compose theirs when they are drawn. */
 export function titleOf({ tlParam, tlClickParam: [{ shareType, type }] }: ChatCard): string | undefined {
   const { ModelMultiLanguage } = Game.ModelMgr;
-  const refs = tlParam.map(refOf);
   // Some name less than their title has places for
-  const fill = (template: string): string =>
-    ModelMultiLanguage.getLanguageContentReplaceParam(template, refs).replaceAll('%s', '').trim();
+  const refs = [...tlParam.map(refOf), NOTHING, NOTHING];
+  const fill = (template: string): string => ModelMultiLanguage.getLanguageContentReplaceParam(template, refs).trim();
   switch (shareType) {
     case ChatShareType.mail:
       return type === invesMail ? FW.G_W('分享侦查报告') : FW.G_W('分享战报');

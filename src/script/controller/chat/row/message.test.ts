@@ -68,6 +68,14 @@ const cases: [what: string, line: ChatLine, ...shown: string[]][] = [
     '坐标: x:12 y:34',
   ],
   [
+    'somebody with an odd name',
+    lineOf(card('worldBuild', '{"x":12,"y":34}', { shareType: 0 }, { key: 'A&B <3 %s' }), CARD),
+    '分享',
+    ...NAME,
+    '分享A&B <3 %s',
+    '坐标: x:12 y:34',
+  ],
+  [
     'a report',
     lineOf(
       card('mail', `{"mailId":3,"playerId":${LONG}}`, { shareType: 1, mailType: 1, mailName: 'Wolves', isWin: '胜利' }),
