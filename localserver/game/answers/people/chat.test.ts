@@ -56,7 +56,8 @@ it('brings what one player writes to all in the room, and to him', async () => {
   expect(lastWords(LEAGUE)).toEqual(['Noor', 'Welcome']);
 });
 
-const cardOf = (key: string): string => JSON.stringify({ content: { fileName: 'mLChat', key: 'league' }, param: [{ key }] });
+const cardOf = (key: string, fileName?: string): string =>
+  JSON.stringify({ content: { fileName: 'mLChat', key: 'league' }, param: [{ key, fileName }] });
 
 it.each([
   { what: 'markup', content: '<b>Hi', type: TYPED },
@@ -68,6 +69,7 @@ it.each([
   { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
   { what: 'a card that is none', content: 'Hi', type: CARD },
   { what: 'a card with such a tower', content: cardOf('Z\u0315\u0315\u0315\u0315'), type: CARD },
+  { what: 'a card that names a soldier', content: cardOf('101', 'soldier'), type: CARD },
   { what: 'a card with a novel', content: cardOf('x'.repeat(151)), type: CARD },
   {
     what: 'a page of the rules',

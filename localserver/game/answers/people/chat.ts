@@ -16,6 +16,8 @@ import type { Handlers } from '../../requests';
 const PAUSE = 5;
 const LONGEST = 150;
 const LONGEST_CARD = 2000;
+/** The table that cards name. */
+const CARDS = 'mLChat';
 /** Lines that are told at once. */
 const MOST = 50;
 
@@ -43,11 +45,12 @@ export function checkTyped(content: CmdChatContent | null): CmdChatContent {
 function isCardText(text: string): boolean {
   let fits = true;
   try {
-    const card = JSON.parse(text, (_, value: unknown) => {
+    const card = JSON.parse(text, (name, value: unknown) => {
       fits &&= typeof value !== 'string' || (isTidy(value) && Array.from(value).length <= LONGEST);
+      fits &&= name !== 'fileName' || value === CARDS;
       return value;
     }) as { readonly content?: { readonly fileName?: unknown } } | null;
-    return fits && card?.content?.fileName === 'mLChat';
+    return fits && card?.content?.fileName === CARDS;
   } catch {
     return false;
   }
