@@ -198,11 +198,11 @@ export default {
     row({ along: 'center' }, [button('按钮_确定', 'primary', '确定', { greys: true })]),
   ]),
   组件_英雄_更换天赋_行: column(
-    { press: 'card', width: 156, gap: 6, across: 'center', when: [[选中('yes'), { skin: 'card.selected' }]] },
+    { press: 'card', pad: [4, 12], gap: 6, across: 'center', when: [[选中('yes'), { skin: 'card.selected' }]] },
     [
       goods('组件_通用_物品', 96),
-      text('文本_名字', 'note', '', { width: 140, align: 'center' }),
-      text('文本_效果', 'note', '', { width: 140, align: 'center', ink: 'inkSoft' }),
+      text('文本_名字', 'note', '', { width: 150, align: 'center' }),
+      text('文本_效果', 'note', '', { width: 150, align: 'center', ink: 'inkSoft' }),
     ],
   ),
 

@@ -157,14 +157,14 @@ export default {
     row({ gap: 12 }, [
       column({ skin: 'card.normal', grow: 1, height: 190, across: 'center', gap: 6 }, [
         row({ width: 110, height: 110, along: 'center' }, [
-          use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: {} }),
+          use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: { top: 80 } }),
           goods('组件_通用_物品_tip1', 110, { pin: 0, alpha: 0 }),
         ]),
         text('文本_描述1', 'note', '', { wrap: true, align: 'center' }),
       ]),
       column({ skin: 'card.normal', grow: 1, height: 190, across: 'center', gap: 6 }, [
         row({ width: 110, height: 110, along: 'center' }, [
-          use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 110, height: 110, pin: {} }),
+          use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 110, height: 110, pin: { top: 25 } }),
           goods('组件_通用_物品_tip2', 110, { pin: 0, alpha: 0 }),
         ]),
         text('文本_描述2', 'note', '', { wrap: true, align: 'center' }),

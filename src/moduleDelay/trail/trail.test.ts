@@ -141,8 +141,7 @@ it('ranks players by trials, a page at a time', async () => {
   await Game.CtrlMgr.CtrlTrail!.showPanelTrailRank();
   const { com } = await panel(PanelTrailRank);
   const list = com.tm('list');
-  await until(() => list.numItems === 6);
-  list.emit('pullUp');
+  // There is room for more than the first one
   await until(() => list.numItems > 6);
   // Until there is nobody else
   for (let pulls = 0; pulls < 9 && !game.tips.length; pulls++) {

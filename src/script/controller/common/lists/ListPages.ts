@@ -1,5 +1,5 @@
 import { FW } from '../../../../framework/FW';
-import type { UIObject } from '../../../../uikit';
+import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
 
 export interface Page<Row> {
@@ -25,7 +25,10 @@ interface Reading<Row> {
   readonly jumps?: boolean;
 }
 
-/** What a server tells by pages: pulling the list past its end leads to the next one, and past its beginning back. */
+/**
+ * What a server tells by pages: pulling the list past its end leads to the next one, and past its beginning back. A list that
+ * grows takes as many at once as there is room for.
+ */
 export class ListPages<Row> {
   /** The first one that is there, and the last one. */
   private first = 0;
@@ -36,7 +39,7 @@ export class ListPages<Row> {
   private asked: object | undefined;
 
   constructor(
-    list: UIObject,
+    private readonly list: Component,
     private readonly reading: Reading<Row>,
   ) {
     list.setOn('pullUp', this, this.turn, [1]);
@@ -90,14 +93,23 @@ export class ListPages<Row> {
   }
 
   private async load(page: number): Promise<void> {
-    const { ask, pageSize } = this.reading;
+    const { ask, pageSize, turns } = this.reading;
     const asked = (this.asked = {});
     try {
-      const answer = await ask({ page, pageSize });
-      if (answer && this.asked === asked) this.take(page, answer);
+      do {
+        const answer = await ask({ page, pageSize });
+        if (!answer || this.asked !== asked) return;
+        this.take(page, answer);
+        page = this.page + 1;
+      } while (!turns && !this.isEnd && this.hasRoom);
     } finally {
       if (this.asked === asked) this.asked = undefined;
     }
+  }
+
+  private get hasRoom(): boolean {
+    const { scrollPane } = this.list;
+    return !!scrollPane && scrollPane.contentHeight < scrollPane.viewHeight;
   }
 
   private take(page: number, answer: Page<Row>): void {
