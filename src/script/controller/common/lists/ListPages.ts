@@ -93,7 +93,7 @@ export class ListPages<Row> {
   }
 
   private async load(page: number): Promise<void> {
-    const { ask, pageSize, turns } = this.reading;
+    const { ask, pageSize } = this.reading;
     const asked = (this.asked = {});
     try {
       do {
@@ -101,15 +101,16 @@ export class ListPages<Row> {
         if (!answer || this.asked !== asked) return;
         this.take(page, answer);
         page = this.page + 1;
-      } while (!turns && !this.isEnd && this.hasRoom);
+      } while (this.hasRoom);
     } finally {
       if (this.asked === asked) this.asked = undefined;
     }
   }
 
+  /** For another page, which there is. */
   private get hasRoom(): boolean {
     const { scrollPane } = this.list;
-    return !!scrollPane && scrollPane.contentHeight < scrollPane.viewHeight;
+    return !this.reading.turns && !this.isEnd && !!scrollPane && scrollPane.contentHeight < scrollPane.viewHeight;
   }
 
   private take(page: number, answer: Page<Row>): void {
