@@ -55,15 +55,15 @@ const 选择框 = pages('选择框', '无', '有');
 /** What a look gives, and when. */
 const effects = <N extends string>(name: N, when: string, shown: Condition): Piece<N> =>
   row({ gap: 6, across: 'start', shown }, [
-    text('', 'note', when, { width: 74, ink: 'gold' }),
-    list(name, 'ui://playerInfo/组件_外观_属性', { width: 200, scroll: false }),
+    text('', 'note', when, { width: 68, ink: 'gold' }),
+    list(name, 'ui://playerInfo/组件_外观_属性', { width: 210, scroll: false }),
   ]);
 
 /** A picture of the world with what the player looks at, what it gives, and the step to have it. */
 const show = <N extends string>(preview: Pieces<N>, height = 250): Piece<N | '组件_详情'> =>
   stage<N | '组件_详情'>('backdrops/realm', height, [
     row({ grow: 1, height: height - 24 }, preview),
-    use('组件_详情', 'ui://playerInfo/组件_外观_详情', { width: 304, height: height - 24 }),
+    use('组件_详情', 'ui://playerInfo/组件_外观_详情', { width: 308, height: height - 24 }),
   ]);
 
 const looks = (item: ViewAddress): Piece<'list'> =>
@@ -156,7 +156,7 @@ export default {
   组件_分页_队列外观: page([army(1.25, 20)], 'ui://playerInfo/组件_外观_队列'),
   组件_分页_头像框: page([portrait('组件_通用_头像', 180, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
 
-  组件_外观_详情: column({ skin: 'panel.dark', width: 304, height: 226, along: 'between' }, [
+  组件_外观_详情: column({ skin: 'panel.dark', width: 308, height: 226, along: 'between' }, [
     column({ gap: 4 }, [
       row({ height: 32, gap: 8 }, [
         text('文本_名字', 'label', '', { grow: 1 }),
@@ -189,7 +189,7 @@ export default {
       ]),
     ]),
   ]),
-  组件_外观_属性: row({ gap: 6, on: 'panel.dark' }, [
+  组件_外观_属性: row({ gap: 4, on: 'panel.dark' }, [
     text('desc', 'note', '', { grow: 1 }),
     text('value', 'note', '', { ink: 'gold' }),
   ]),
