@@ -1,6 +1,7 @@
 import type { ViewAddress, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { RefGame } from '../../../../../ref/RefGame';
+import { NpcAnimotionState } from '../../npc/looks';
 import { repairPrice } from './Actions';
 import { bindForge, fillForge } from './forge';
 import { fillMainSign } from './mainSign';
@@ -71,6 +72,12 @@ const whole = control({
 
 const removalOf = (handle: TopHandle): '删除' | '修理' => (handle.isShowDelete() && handle.canDelete ? '删除' : '修理');
 
+/** The tutorial brings the witch, who lies on the ground at first. */
+function hasRepairer({ sub }: TopHandle): boolean {
+  const { witch } = sub.system;
+  return !!witch && witch.npcState !== NpcAnimotionState.die;
+}
+
 const damaged = control({
   view: 'ui://mainCity/组件_建筑顶部操作_维修',
   bind(com, { actions }) {
@@ -78,8 +85,7 @@ const damaged = control({
     com.tm('按钮_建筑顶部操作', '组件_价格', 'title').text = repairPrice();
     com.tm('按钮_删除').setClick(actions, actions.clickDelete);
   },
-  // The tutorial brings who repairs it
-  isWanted: (handle) => !!handle.sub.system.witch || removalOf(handle) === '删除',
+  isWanted: (handle) => hasRepairer(handle) || removalOf(handle) === '删除',
   fill(com, handle) {
     com.tmc('显示操作').selectedPage = removalOf(handle);
   },

@@ -139,6 +139,9 @@ it('tells what a repair costs, once there is somebody to do it', async () => {
   city.removeEntity(ComMainCityNpc.getEntityId(MainCityNpcType.witch), true);
   await advance(200);
   expect(shownAbove(id)).toBeUndefined();
+  city.npc!.showGuildWitch('Help!');
+  await advance(200);
+  expect(shownAbove(id)).toBeUndefined();
 });
 
 /** Uses a building, and answers how often the server was asked. */
