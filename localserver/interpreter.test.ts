@@ -44,7 +44,8 @@ it('shows the same person to each player by a name that he can read, finds him b
   expect([await nameNow(), await find('布拉姆'), await find('bram')]).toEqual(['Bram', id, id]);
   player.language = player.store.language = 'zh';
   expect([await nameNow(), await find('布拉姆'), await find('bram')]).toEqual(['布拉姆', id, id]);
-  expect(registerOf(server).hasNamed('布拉姆')).toBe(true);
+  // Both would be told in another language
+  expect(['布拉姆', 'Tonight'].filter((name) => !registerOf(server).hasNamed(name))).toEqual([]);
 
   const say = (content: string, cmdChatSubType: CmdChatSubType) =>
     server.answers.CmdChatSendContentReqMsg!(
