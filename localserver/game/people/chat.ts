@@ -25,7 +25,7 @@ type Words = Omit<CmdChatItem, 'id' | 'sendTime'>;
 
 /** The lines of each room, the oldest first. */
 const spoken = new WeakMap<GameServer, Map<string, CmdChatPublic[]>>();
-let lastId = 0n;
+const lastIds = new WeakMap<GameServer, bigint>();
 
 /** The room of a kind that a role may enter. */
 export function roomOf({ store }: Role, kind: CmdEnumChatRoom): string | undefined {
@@ -48,7 +48,9 @@ export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
 
 const talkOf = (game: GameServer, talk: typeof WORLD, kind: CmdEnumChatRoom, room: string): CmdChatPublic[] => {
   const { hosts } = registerOf(game);
-  return talk.map(([host, words], i) => newLine(kind, room, wordsOf(hosts[host]!, words), now() - (talk.length - i) * PACE));
+  return talk.map(([host, words], i) =>
+    newLine(game, kind, room, wordsOf(hosts[host]!, words), now() - (talk.length - i) * PACE),
+  );
 };
 
 /** What somebody whom nobody plays writes. */
@@ -58,17 +60,21 @@ export const wordsOf = (person: Person, content: string): Words => ({
   cmdChatContent: speech(content),
 });
 
-const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Words, sendTime = now()): CmdChatPublic => ({
-  id: ++lastId,
-  chatRoomId,
-  cmdEnumChatRoom,
-  serverId: 0,
-  cmdChatItem: { ...words, id: lastId, sendTime },
-});
+function newLine(
+  game: GameServer,
+  cmdEnumChatRoom: CmdEnumChatRoom,
+  chatRoomId: string,
+  words: Words,
+  sendTime = now(),
+): CmdChatPublic {
+  const id = (lastIds.get(game) ?? 0n) + 1n;
+  lastIds.set(game, id);
+  return { id, chatRoomId, cmdEnumChatRoom, serverId: 0, cmdChatItem: { ...words, id, sendTime } };
+}
 
 /** Brings a line to all who are in the room. */
 export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words: Words): void {
-  const line = newLine(kind, room, words);
+  const line = newLine(game, kind, room, words);
   const lines = linesOf(game, room);
   lines.push(line);
   if (lines.length > KEPT) lines.shift();
