@@ -16,7 +16,7 @@ export function needed<T>(thing: T | undefined, what: string): T {
   return thing;
 }
 
-/** The names of people whom only the tour knows are told in the language of the pictures. */
+/** Names that only the tour knows are told in the language of the pictures. */
 export const called = (english: string, chinese: string): string => (FW.SdkConfig.isLanguageCN() ? chinese : english);
 
 /** Milliseconds after which nothing will come any more, also on a busy machine. */

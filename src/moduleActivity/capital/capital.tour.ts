@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { called } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { CtrlActivityCapital } from './CtrlActivityCapital';
 
@@ -29,7 +30,7 @@ export const screens: Screens = {
   appointment: seen(async (capital) => capital.showPanelCapitalOfficerSet({ id: await somebody() })),
   affairs: seen((capital) => capital.showPanelCapitalAffair()),
   boost: seen((capital) => capital.showPanelCapitalBuff()),
-  serverName: seen((capital) => capital.showPanelCapitalChangeServerName('Meadow')),
+  serverName: seen((capital) => capital.showPanelCapitalChangeServerName(called('Meadow', '草甸'))),
   notice: seen((capital) => capital.showPanelCapitalChangeNotice('')),
   gifts: seen((capital) => capital.showPanelCapitalGift()),
   gift: seen(async (capital) => capital.showPanelCapitalGiftBagSend(await somebody())),
