@@ -30,6 +30,7 @@ const 左箭头 = pages('左箭头', '隐藏', '显示');
 const 右箭头 = pages('右箭头', '隐藏', '显示');
 const 类型 = pages('类型', '前往', '领取', '已领取');
 const 我的排名 = pages('我的排名', '无', '有');
+const 空缺 = pages('空缺', '否', '是');
 const 背景 = pages('背景', '蓝', '黄', '白');
 const 排名 = pages('排名', '其他', '1', '2', '3');
 
@@ -140,7 +141,11 @@ export default {
         rankMedal({ shown: 排名('1', '2', '3') }),
         text('文本_排名', 'heading', '', { ink: 'inkSoft', shown: 排名('其他') }),
       ]),
-      column({ grow: 1, gap: 2 }, [text('文本_名字', 'label'), rich('文本_数量', 'note', '击败 {count=40}', { ink: 'inkSoft' })]),
+      column({ grow: 1, gap: 2 }, [
+        text('文本_名字', 'label'),
+        rich('文本_数量', 'note', '击败 {count=40}', { ink: 'inkSoft' }),
+        text('', 'label', '虚位以待', { ink: 'inkSoft', shown: 空缺('是') }),
+      ]),
       part(
         '按钮_宝箱',
         view({ as: { kind: 'button', shrinks: true } }, row({ width: 72, height: 72, along: 'center' }, [loader('box', 60)])),

@@ -57,6 +57,7 @@ export class PanelPrimitiveRank extends AppGamePanelUsePool {
     row.tmc('背景').selectedPage = isMyLeague(id) ? '黄' : '蓝';
     Game.CtrlMgr.CtrlCommon.loadRankItemRank(row, ranking);
     row.tm('文本_名字').text = name;
+    row.tmc('空缺').isOn = !name;
     row.tm('文本_数量').visible = score > 0;
     row.tm('文本_数量').fill({ count: score });
     const prize = this.prizes.find(({ rank }) => rank[0] === ranking) ?? this.prizes.at(-1);
