@@ -1,14 +1,13 @@
-import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../accounts';
 import { settingsIn } from '../../tables';
 import type { GameServer } from '../GameServer';
-import { reward, told } from '../goods';
+import { reward } from '../goods';
 import { remind } from '../reminders';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { isInvited } from './leagues';
-import { sendMail } from './mails';
+import { sendGoods } from './mails';
 
 /** For whoever joins or founds his first league. */
 const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
@@ -29,9 +28,8 @@ export function sendFirstGift(game: GameServer, role: Role): void {
   const { store } = role;
   if (!isInvited(store)) return;
   endInvitation(game, role);
-  const words = { title: keyed('mail_league_first_title'), content: keyed('mail_league_first') };
   game.change(role, () => {
-    sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', told(gift).cmdGoodsList, words);
+    sendGoods(store, gift, keyed('mail_league_first'), keyed('mail_league_first_title'));
     remind(store);
   });
 }

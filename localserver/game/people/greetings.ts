@@ -1,15 +1,13 @@
-import { CmdMailType } from '../../../src/netProto/CmdInterface';
-import { DIAMOND, GOLD_CHEST, told } from '../goods';
+import { DIAMOND, GOLD_CHEST } from '../goods';
 import { keyed } from '../requests';
 import type { Store } from '../Store';
-import { sendMail } from './mails';
+import { sendGoods } from './mails';
 
 /** What new players find in their mail. */
 export function greet(store: Store): void {
-  const { cmdGoodsList } = told([
+  const gifts = [
     { refId: DIAMOND, number: 50 },
     { refId: GOLD_CHEST, number: 2 },
-  ]);
-  const words = { title: keyed('mail_welcome_title'), content: keyed('mail_welcome') };
-  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', cmdGoodsList, words);
+  ];
+  sendGoods(store, gifts, keyed('mail_welcome'), keyed('mail_welcome_title'));
 }

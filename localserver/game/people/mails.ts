@@ -1,7 +1,10 @@
 import { CmdMailTable, CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { CmdMail } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
+import { keyed } from '../requests';
 import type { Store } from '../Store';
+import { told } from '../told';
 
 /** Of each table, and all whose rewards still wait. */
 const KEPT = 100;
@@ -81,6 +84,12 @@ export function sendMail(...written: Parameters<typeof writeMail>): Letter {
   const stays = (each: Letter): boolean => !isIn(table, each) || hasReward(each) || room-- > 0;
   boxes.set(store, [mail, ...mailsOf(store)].filter(stays));
   return mail;
+}
+
+/** Sends goods that the player takes out of the mail. `reason` says what they are for. */
+export function sendGoods(store: Store, goods: GoodsList, reason: string, title = keyed('mail_reward_title')): void {
+  const { cmdGoodsList } = told(goods);
+  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', cmdGoodsList, { title, content: reason });
 }
 
 /** Changes some of a player's mails, or removes them. */

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { rowsOf } from '../../tables';
 import type { CmdGoodsList, CmdTaskDaily } from '../../../src/netProto/messages';
+import { Game } from '../../../src/script/Game';
 import { DIAMOND } from '../goods';
 import { mailsOf } from '../people/mails';
 import { dailyTasks, finishDaily } from '../tasks/dailyTasks';
@@ -52,11 +53,15 @@ it('sends by mail what was paid for and not fetched on its day', async () => {
   sleep(3 * DAY);
   // Two days of the card, and the task
   expect([sent(), sent().length]).toEqual([[120 + 2 * rewardRatio], 1]);
+  sleep(DAY);
+  // The server hasn't noticed yet that another day has begun
+  await Game.AppNetwork.send('CmdShopCardWeeklyTakeRewardReqMsg', {});
+  expect(sent()[0]).toBe(60);
   sleep(9 * DAY);
-  expect(sent()[0]).toBe(240);
+  expect(sent()[0]).toBe(120);
   sleep(9 * DAY);
   const product = rowsOf<PayChannel>('payChannel').find(({ key }) => key === card!.payChannelKey)!;
   deliverTo(player.role!, server, { payExtra: '', product, offered: { day: 0 } });
   // He was away when it was paid for, and has missed nothing yet
-  expect(sent().length).toBe(2);
+  expect(sent().length).toBe(3);
 });

@@ -1,12 +1,10 @@
-import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { today } from '../daily';
-import { sendMail } from '../people/mails';
+import { sendGoods } from '../people/mails';
 import { keyed } from '../requests';
 import type { Store } from '../Store';
 import { paidTasks } from '../tasks/dailyTasks';
-import { told } from '../told';
 import { monthCards, weekCard } from './cards';
 import { ownCard } from './weekCards';
 
@@ -21,7 +19,10 @@ export interface DailyGift {
 /** The day up to which nothing is missing. */
 const settled = (store: Store): { day: number } => store.note('missed gifts', () => ({ day: today() - 1 }));
 
-/** What a player has paid for and hasn't fetched on its day comes by mail. */
+/**
+ * What a player has paid for and hasn't fetched on its day comes by mail: when a new day begins for him, and before anything that
+ * he pays for or fetches in its first second.
+ */
 export function sendMissedGifts(store: Store): void {
   const own = settled(store);
   const yesterday = today() - 1;
@@ -33,7 +34,5 @@ export function sendMissedGifts(store: Store): void {
   });
   own.day = yesterday;
   const goods = sumOf([...cards, ...paidTasks(store)]);
-  if (!goods.length) return;
-  const words = { title: keyed('mail_reward_title'), content: keyed('mail_missed') };
-  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', told(goods).cmdGoodsList, words);
+  if (goods.length) sendGoods(store, goods, keyed('mail_missed'));
 }

@@ -1,6 +1,7 @@
 import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
 import { claimDaily, dailyTasks, finishDaily, openDailyChest, refreshDaily } from '../../tasks/dailyTasks';
+import { sendMissedGifts } from '../../trade/missedGifts';
 
 export const answers: Handlers = {
   CmdTaskDailyInfoReqMsg: (_, { store }) => dailyTasks(store),
@@ -17,5 +18,8 @@ export const answers: Handlers = {
 
   CmdTaskDailyRefreshReqMsg: ({ refId }, { store }) => refreshDaily(store, refId),
 
-  CmdTaskDailyCompleteImmediatelyReqMsg: ({ refId }, { store }) => finishDaily(store, refId),
+  CmdTaskDailyCompleteImmediatelyReqMsg({ refId }, { store }) {
+    sendMissedGifts(store);
+    return finishDaily(store, refId);
+  },
 };

@@ -2,6 +2,7 @@ import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
 import { takeOfMonthCard, takeOfWeekCard, weekCardOf } from '../../trade/cards';
 import { fundOf, takeOfFund } from '../../trade/fund';
+import { sendMissedGifts } from '../../trade/missedGifts';
 import { packsOf } from '../../trade/purchases';
 import { choose, takeChosen } from '../../trade/weekCards';
 
@@ -12,16 +13,21 @@ export const answers: Handlers = {
   CmdShopCardWeeklyInfoReqMsg: (_, { store }) => ({ cmdCardWeekly: weekCardOf(store) }),
 
   CmdShopCardWeeklyTakeRewardReqMsg(_, { store }) {
+    sendMissedGifts(store);
     const goods = takeOfWeekCard(store);
     return { ...reward(store, goods), cmdCardWeekly: weekCardOf(store) };
   },
 
-  CmdRechargeCardTakeRewardReqMsg: ({ cmdMonthCardTypeEnum }, { store }) =>
-    reward(store, takeOfMonthCard(store, cmdMonthCardTypeEnum)),
+  CmdRechargeCardTakeRewardReqMsg({ cmdMonthCardTypeEnum }, { store }) {
+    sendMissedGifts(store);
+    return reward(store, takeOfMonthCard(store, cmdMonthCardTypeEnum));
+  },
 
   CmdRechargeWeekCardInfoReqMsg({ recevie, weekCardSelect }, { store }) {
     if (weekCardSelect) choose(store, weekCardSelect);
-    if (recevie) reward(store, takeChosen(store));
+    if (!recevie) return {};
+    sendMissedGifts(store);
+    reward(store, takeChosen(store));
     return {};
   },
 
