@@ -3,9 +3,11 @@ import { strangerAt } from '../../fights/captains';
 import { lineUp, recruitsFrom } from '../../fights/forces';
 import type { Force, Wave } from '../../fights/forces';
 import { fightOut, reportOf } from '../../fights/reports';
-import { keyed, Refusal } from '../../requests';
+import { keyed, named, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { basePlayerOf } from '../../people/speakers';
+
+const JORUN = 1_200_006;
 
 // Who meets in a test: soldiers of all three types, with heroes
 const wave = (level: number, heroes: readonly number[], ...numbers: readonly number[]): Wave => ({
@@ -26,7 +28,7 @@ export const answers: Handlers = {
   CmdBattleTestReqMsg({ cmd }, { game, role }) {
     const [seed] = /\d+/.exec(cmd) ?? [];
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
-    const other: Force = { player: foe('Jorun', 10, 'heads/jorun.png'), waves: OTHERS };
+    const other: Force = { player: foe(named('hero', JORUN), 10, 'heads/jorun.png'), waves: OTHERS };
     const { report } = fightOut(game, [own], [other], seed ? { seed: Number(seed) } : {});
     return { cmdBattleWrap: report };
   },
