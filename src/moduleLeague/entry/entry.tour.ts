@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { called } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
@@ -14,7 +15,7 @@ export const screens: Screens = {
   join: async () => (await league()).showPanelEnterLeague(),
   found: async () => (await league()).showPanelEnterLeague(2),
   edit,
-  name: async () => (await league()).showPanelLeagueChangeTips(2, 'Oak League'),
+  name: async () => (await league()).showPanelLeagueChangeTips(2, called('Oak League', '橡树联盟')),
   badge: async () => (await league()).showPanelLeagueBadge(),
   colour: async () => (await league()).showPanelLeagueColor('colours/green.webp'),
 };
