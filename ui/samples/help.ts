@@ -3,7 +3,7 @@ import type { Samples } from '.';
 const short = [
   {
     文本: [
-      '受伤的士兵在这里休养。<br/>荨萝会免费逐个修理，用修理箱或钻石可以立刻完成。',
+      '受伤的士兵在这里休养。<br/>荨萝会免费逐个治疗，用修理箱或钻石可以立刻完成。',
       'Wounded soldiers rest here until they are well.<br/>Nettle heals them for free, one after the other. A repair kit or diamonds finish it at once.',
     ],
   },
