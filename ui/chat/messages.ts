@@ -35,7 +35,7 @@ const LINES = 12;
 /** Below what somebody else has said. */
 const translation = [
   skin('翻译_分割', 'divider', { shown: 已翻译('是') }),
-  rich('文本_翻译', 'body', '', { wrap: true, lines: LINES, maxWidth: 380, ink: 'link', shown: 已翻译('是') }),
+  rich('文本_翻译', 'body', '', { lines: LINES, maxWidth: 380, ink: 'link', shown: 已翻译('是') }),
 ];
 
 /** Room for the button that joins a rally, at the far end of its card. */
@@ -76,7 +76,7 @@ const speaker = (side: '左' | '右'): Piece => {
             column({ minWidth: 100, minHeight: 58, on: 'bubble' }, [
               speech(`聊天_背景${side}`, own),
               column({ pad: inBubble(24, 24, 16, 17), gap: 8, shown: 类型('聊天') }, [
-                rich(`文本_内容_${side}`, 'body', '', { wrap: true, lines: LINES, maxWidth: 380 }),
+                rich(`文本_内容_${side}`, 'body', '', { lines: LINES, maxWidth: 380 }),
                 ...(own ? [] : translation),
               ]),
               row({ pad: inBubble(16, 17, 18), shown: 类型('坐标') }, [use(`组件_坐标_${side}`, 'ui://chat/组件_聊天_坐标')]),
@@ -130,7 +130,7 @@ export default {
   组件_聊天_分享: row({ minHeight: 110, pad: [14, 12], gap: 12, on: 'bubble' }, [
     portrait('组件_通用_头像', 78, { shown: 分享('普通') }),
     column({ grow: 1 }, [
-      text('文本_名字', 'body', '', { wrap: true, lines: 4 }),
+      text('文本_名字', 'body', '', { lines: 4 }),
       text('文本_坐标', 'body', '', { ink: 'link', shown: 分享('普通') }),
       text('', 'label', '胜利', { ink: 'good', shown: 胜败('胜利') }),
       text('', 'label', '失败', { ink: 'bad', shown: 胜败('失败') }),

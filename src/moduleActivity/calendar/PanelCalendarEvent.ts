@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { PanelFloatWindow } from '../../script/controller/common/floating/PanelFloatWindow';
 import { placeOver } from '../../script/controller/common/floating/placing';
-import type { Target } from '../../script/controller/common/floating/placing';
+import type { Screen, Target } from '../../script/controller/common/floating/placing';
 import { showRewards } from '../../script/controller/common/rows/goods';
 import { localTimes } from '../../script/controller/tip/help/localTimes';
 import { Game } from '../../script/Game';
@@ -12,12 +12,17 @@ import { wayTo } from './ways';
 
 const clock = (seconds: number): string => TimeUtil.time2String2(seconds * 1000, true);
 
+/** Height of title and tabs, which stay free. */
+const HEAD = 230;
+
 /** Tells more about a bar of the calendar, and leads to what goes on today. */
 export class PanelCalendarEvent extends PanelFloatWindow {
   static override readonly __cname: string = 'PanelCalendarEvent';
 
-  /** Title and tabs. */
-  protected override readonly top = 230;
+  protected override get screen(): Screen {
+    const screen = super.screen;
+    return { ...screen, top: screen.top + HEAD };
+  }
 
   /** The bar stays in sight. */
   override updateFloatWindow(): void {

@@ -171,16 +171,16 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     return member.isReady ? '遣返' : '遣返加速';
   }
 
-  private async onClickItem(member: Member): Promise<void> {
-    const { marchId } = member;
+  private async onClickItem({ marchId }: Member): Promise<void> {
     if (!this.soldiers.has(marchId)) {
       const question = { leagueMassId: this.id, marchId };
       const answer = await Game.AppNetwork.send('CmdLeagueMassMarchInfoReqMsg', question, this);
       if (!answer) return;
       this.soldiers.set(marchId, answer.tlCmdLeagueMassMarchInfo);
     }
-    // The rows may show others by now
-    const row = this.com.tm('列表').itemAt(this.members.indexOf(member)) as Row | undefined;
+    // He may stand elsewhere by now, or have left
+    const index = this.members.findIndex((member) => member.marchId === marchId);
+    const row = this.com.tm('列表').itemAt(index) as Row | undefined;
     if (!row) return;
     const soldiers = this.soldiers.get(marchId)!;
     row.tm('列表_士兵').itemRenderer = (i, cell: ViewAt<'ui://common/组件_通用_物品'>) => {

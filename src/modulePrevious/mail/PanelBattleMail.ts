@@ -6,6 +6,7 @@ import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { Game } from '../../script/Game';
 import { ChatShareType } from '../../script/model/chat/shares';
+import { rewardsLeft } from '../../script/model/rewardsLeft';
 import { cellText } from '../../script/utils/cellText';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
@@ -117,15 +118,16 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
     cell.updateByRefId(refId, numberStr || number);
   }
 
-  private showExtras({ battleType, cmdGameExtend, leaderId, tlCmdMailBattlePlayer: players }: CmdMailBattle): void {
+  private showExtras(battle: CmdMailBattle): void {
+    const { battleType, cmdGameExtend, leaderId, tlCmdMailBattlePlayer: players } = battle;
     const content = this.com.tm('组件_邮件_战报内容');
     const dragon = battleType === DRAGON ? payload(cmdGameExtend, 'CmdMailBattleMagicDragonExtend') : undefined;
     content.tmc('魔龙').isOn = !!dragon;
     if (dragon) content.tm('文本_魔龙积分').fill({ count: dragon.point });
     const isComrade = TOGETHER.includes(battleType) && !!players.length && !leaderId.includes(this.viewer);
-    const more = isComrade ? payload(cmdGameExtend, 'CmdMailBattleTeamMateRewardTimeExtend') : undefined;
-    content.tmc('奖励剩余次数').selectedPage = !more ? '否' : more.times > 0 ? '是' : '是0次';
-    if (more) content.tm('文本_奖励剩余次数').fill({ count: more.times });
+    const left = isComrade ? rewardsLeft(battle) : undefined;
+    content.tmc('奖励剩余次数').selectedPage = left === undefined ? '否' : left > 0 ? '是' : '是0次';
+    if (left !== undefined) content.tm('文本_奖励剩余次数').fill({ count: left });
   }
 
   // ---- Who has fought ----

@@ -6,7 +6,6 @@ import type {
   CmdMailBattle,
   CmdMailBattleMagicDragonExtend,
   CmdMailBattlePlayer,
-  CmdMailBattleTeamMateRewardTimeExtend,
   CmdMailByInvestigation,
   CmdMailInvestigation,
   CmdMailResFieldCollect,
@@ -22,7 +21,6 @@ export type Investigation = Omit<CmdMailInvestigation, 'tlCmdMailBattlePlayer'> 
 interface Payloads {
   CmdMailBattle: CmdMailBattle;
   CmdMailBattleMagicDragonExtend: CmdMailBattleMagicDragonExtend;
-  CmdMailBattleTeamMateRewardTimeExtend: CmdMailBattleTeamMateRewardTimeExtend;
   CmdMailInvestigation: Investigation;
   CmdMailAdvancedInvestigation: CmdMailAdvancedInvestigation;
   CmdMailByInvestigation: CmdMailByInvestigation;

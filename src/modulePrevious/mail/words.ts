@@ -1,6 +1,6 @@
-import { StringUtil } from '../../framework/utils/StringUtil';
 import type { CmdMail, CmdMailView } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import { plainText } from '../../uikit';
 
 /** The words of a mail for its row, which shows the first of them. */
 export const excerptOf = ({ content }: CmdMailView): string =>
@@ -17,7 +17,7 @@ export function letterOf({ cmdBasePlayer, content, leagueName }: CmdMail): strin
   const words = ModelMultiLanguage.getLanguageMarkup(content, !!cmdBasePlayer);
   const safe = cmdBasePlayer ? words.replace(/&lt;(br|ps)&gt;/g, '<$1>') : words;
   const sender = ModelMultiLanguage.getLanguageContentPlayerName(cmdBasePlayer ?? undefined);
-  const signed = leagueName ? `${safe}\n\n${StringUtil.handleSpecialStr(`[${leagueName}] ${sender}`)}` : safe;
+  const signed = leagueName ? `${safe}\n\n${plainText(`[${leagueName}] ${sender}`)}` : safe;
   return signed
     .replaceAll('<ps>', '&nbsp;&nbsp;')
     .replace(/^\n/, '&nbsp;<br>')

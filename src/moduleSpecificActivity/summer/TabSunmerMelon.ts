@@ -34,7 +34,7 @@ export class TabSunmerMelon extends TabActivityBase {
     this.com.tmc('红点').isOn = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDSunmerMelon).getNumber() > 0;
   }
 
-  /** The server tells with the activity how many monsters still have for the player today. */
+  /** What monsters still have for the player today; the server tells it with the activity. */
   private get seedsLeft(): number | undefined {
     return rewardsLeft(this.getActivityCmd());
   }

@@ -3,9 +3,9 @@ import type { CmdGameExtend, CmdMailBattleTeamMateRewardTimeExtend } from '../..
 
 const TIMES = 'CmdMailBattleTeamMateRewardTimeExtend';
 
-/** How often something can still reward the player today, if the server has told so with its row. */
-export function rewardsLeft(row: { readonly cmdGameExtend: CmdGameExtend | null } | null | undefined): number | undefined {
-  const extend = row?.cmdGameExtend;
+/** How often something can still reward the player today, if the server has told so with it. */
+export function rewardsLeft(told: { readonly cmdGameExtend: CmdGameExtend | null } | null | undefined): number | undefined {
+  const extend = told?.cmdGameExtend;
   if (extend?.clazzName !== TIMES) return undefined;
   return ProtoCoder.decodeDataByName<CmdMailBattleTeamMateRewardTimeExtend>(TIMES, extend.message).times;
 }

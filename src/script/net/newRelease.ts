@@ -27,6 +27,7 @@ function watchScripts(): void {
     asked.add(file);
     if (!isAgain || (await isServed(file))) loadLib?.(file, retries);
   };
+  // Those that fail come through here again, by the page's own retries
   boot.loadLib = (file, retries) => void load(file, retries);
 }
 

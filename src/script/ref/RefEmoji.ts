@@ -1,5 +1,6 @@
 import { RefJson } from '../../framework/ref/RefJson';
 import { StringUtil } from '../../framework/utils/StringUtil';
+import { plainText } from '../../uikit';
 import { Game } from '../Game';
 import { RefGame } from './RefGame';
 
@@ -38,7 +39,7 @@ export class RefEmoji extends RefJson<Emoji> {
     const codes = text.match(CODE) ?? [];
     const words = text.replace(CODE, PICTURE).replace(/\s+/g, ' ');
     const cut = StringUtil.cutByCharLength(words, room);
-    const shown = StringUtil.handleSpecialStr(cut === words ? words : `${cut}...`).replaceAll(PICTURE, () => codes.shift() ?? '');
+    const shown = plainText(cut === words ? words : `${cut}...`).replaceAll(PICTURE, () => codes.shift() ?? '');
     return RefEmoji.convertStrFromEmoji(shown, IN_LINE, IN_LINE);
   }
 }

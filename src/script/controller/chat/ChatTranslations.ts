@@ -1,4 +1,5 @@
 import { StringUtil } from '../../../framework/utils/StringUtil';
+import { plainText } from '../../../uikit';
 import { Game } from '../../Game';
 import { ObjChatRoom } from '../../model/chat/ObjChatRoom';
 
@@ -29,7 +30,7 @@ export class ChatTranslations {
     if (!this.asked.has(keyOf(room, id))) return undefined;
     const { regList = [], strContent } = ObjChatRoom.parseChatContentImg(text);
     const translation = Game.ModelMgr.ModelTranslate.getString(strContent);
-    return translation && StringUtil.format(StringUtil.handleSpecialStr(translation), ...regList);
+    return translation && StringUtil.format(plainText(translation), ...regList);
   }
 }
 

@@ -1,8 +1,7 @@
 import { guarded } from '../../../engine';
-import { StringUtil } from '../../../framework/utils/StringUtil';
 import { CmdChatSubType } from '../../../netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem } from '../../../netProto/messages';
-import { wordsIn } from '../../../uikit';
+import { plainText, wordsIn } from '../../../uikit';
 import { Game } from '../../Game';
 import { RefEmoji } from '../../ref/RefEmoji';
 import { ChatModelType, readCard, titleOf } from './shares';
@@ -60,7 +59,7 @@ export function chatText(item: CmdChatItem | undefined): ChatText | undefined {
   if (text) return text;
   const { card, markup, words } = readContent(content);
   const isOfPlayer = item!.playerId > 0n || !!card;
-  text = { words, shown: RefEmoji.convertStrFromEmoji(markup ?? (isOfPlayer ? StringUtil.handleSpecialStr(words) : words)) };
+  text = { words, shown: RefEmoji.convertStrFromEmoji(markup ?? (isOfPlayer ? plainText(words) : words)) };
   texts.set(item!, text);
   return text;
 }

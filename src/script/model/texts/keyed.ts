@@ -4,6 +4,7 @@ import { RefLoader } from '../../../framework/ref/RefLoader';
 import { readJson } from '../../../framework/utils/json';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdEvent } from '../../../netProto/messages';
+import { plainText } from '../../../uikit';
 import { Game } from '../../Game';
 
 /** A text that the server names in place of writing it: a field of a row. Without a table the key is the text. */
@@ -96,8 +97,8 @@ export function getLanguageContent(text: string, tables?: ActivityTables, take =
  * else that players choose show as they were written.
  */
 export function getLanguageMarkup(text: string, isOfPlayer = false): string {
-  if (isJsonString(text)) return getLanguageContent(text, undefined, StringUtil.handleSpecialStr);
-  return isOfPlayer ? StringUtil.handleSpecialStr(text) : text;
+  if (isJsonString(text)) return getLanguageContent(text, undefined, plainText);
+  return isOfPlayer ? plainText(text) : text;
 }
 
 export function getLanguageContentReplaceParam(

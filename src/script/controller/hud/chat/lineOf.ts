@@ -1,5 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { StringUtil } from '../../../../framework/utils/StringUtil';
+import { plainText } from '../../../../uikit';
 import { ObjChatRoom } from '../../../model/chat/ObjChatRoom';
 import type { ChatRecord } from '../../../model/chat/records';
 
@@ -19,7 +20,7 @@ export function lineOf({ cmdChatItem }: ChatRecord): string {
   const message = (ObjChatRoom.adjustCmdChatContent(cmdChatItem)?.shown ?? '').replace(/[\r\n]/g, '');
   // The server's own words stay whole
   const line = shorten(message, !!cmdChatItem.cmdChatPlayerInfo && !message.includes('[/color]'));
-  return name ? `[color=gold]${FW.G_W('{0}：', StringUtil.handleSpecialStr(name))}[/color]${line}` : line;
+  return name ? `[color=gold]${FW.G_W('{0}：', plainText(name))}[/color]${line}` : line;
 }
 
 function shorten(message: string, isCut: boolean): string {
