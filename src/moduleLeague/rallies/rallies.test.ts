@@ -54,10 +54,16 @@ it('lets the player join friends, and leave them', async () => {
   await tap(tip());
   const com = await show();
   const row = com.tm('列表').getChildAt(1) as ViewAt<'ui://league/组件_联盟_加入战斗_成员'>;
+  // News of the rally are on their way to him
+  game.server.misbehaviour.delay = 400;
+  game.server.pushAll('CmdLeagueMassChangeBroMsg', { leagueMassId: leader!.id });
+  await advance(50);
   await tap(row);
-  const unfolded = [row.tmc('容器').selectedIndex > 0, row.tm('列表_士兵').numItems > 0];
+  await until(() => row.tmc('容器').selectedIndex > 0);
+  game.server.misbehaviour.delay = 0;
+  expect(row.tm('列表_士兵').numItems).toBeGreaterThan(0);
   await tap(row);
-  expect([unfolded, row.tmc('容器').selectedIndex]).toEqual([[true, true], 0]);
+  expect(row.tmc('容器').selectedIndex).toBe(0);
   await tap(com, '按钮_参与集结');
   const march = await panel<PanelWorldMarch>('PanelWorldMarch');
   // All soldiers have taken their places
