@@ -68,7 +68,7 @@ interface Typed {
 /** Players have written these fields: they stay as they are. */
 export const typed = <T extends object>(message: T, ...fields: readonly (keyof T & string)[]): T => ({
   ...message,
-  typed: [...((message as Typed).typed ?? []), ...fields],
+  typed: [...new Set([...((message as Typed).typed ?? []), ...fields])],
 });
 
 /** A message within another one, with the name of its class. */

@@ -100,10 +100,9 @@ export const answers: Handlers = {
     const troops = lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captains);
     if (!targetPlayerId) return troops;
     const { force } = opponentOf(game, targetPlayerId);
-    const clazzName = 'CmdWorldDefendInfo';
     const fightPower = String(Math.round(powerOf(force)));
-    const message = game.schema.encode(clazzName, { cmdBasePlayer: force.player, fightPower, marchId: 0 });
-    return { ...troops, targetCmdFormation: lineUpOf(force), cmdGameExtend: { clazzName, message } };
+    const defence = store.extend('CmdWorldDefendInfo', { cmdBasePlayer: force.player, fightPower, marchId: 0 });
+    return { ...troops, targetCmdFormation: lineUpOf(force), ...defence };
   },
 
   CmdExerciseNationalBattleReqMsg({ cmdFormation, recordId, targetPlayerId }, session) {

@@ -50,26 +50,26 @@ function marchOf(store: Store, id: number): CmdMarch {
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
 function opponentAt({ game, role }: Session, store: Store, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
   const world = worldOf(game);
-  const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle' | 'CmdResFieldCollect'>(clazzName: N, fields: object) => ({
-    cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
-  });
   const owner = playerOf(target)?.cmdBasePlayer;
   if (owner) {
     const gold = preyAt(world, store, target).find(({ refId }) => refId === GOLD)?.number ?? 0;
-    return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
+    return store.extend('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
   if (isField(target)) {
     const holders = holdersOf(target);
     const enemy = holders && !isOpenTo(holders, role!) ? (holders.playerId || holders.buildPlayerId)! : 0n;
     const { cmdBasePlayer } = world.ownerOf(enemy) ?? {};
     const totalProduct = String(harvestOf(fieldFor(store, target)).number);
-    return encode('CmdResFieldCollect', { status: 0, totalProduct, cmdBasePlayer });
+    return store.extend('CmdResFieldCollect', { status: 0, totalProduct, cmdBasePlayer });
   }
   // Only scouts know the army of somebody else
   const holder = world.guards.ownerAt(target);
-  if (holder) return encode('CmdMarchPlayer', { cmdBasePlayer: world.ownerOf(holder.playerId)!.cmdBasePlayer, gold: '0' });
+  if (holder) return store.extend('CmdMarchPlayer', { cmdBasePlayer: world.ownerOf(holder.playerId)!.cmdBasePlayer, gold: '0' });
   const force = dwellersOf(game, store, target);
-  return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
+  return {
+    ...store.extend('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }),
+    targetCmdFormation: lineUpOf(force),
+  };
 }
 
 export const answers: Handlers = {
