@@ -27,7 +27,7 @@ export { FrameClip } from './parts/FrameClip';
 export { statistics } from './parts/Statistics';
 export { FramePlayer } from './play/FramePlayer';
 export type { PlaySettings } from './play/FramePlayer';
-export { isPainted, setOutline } from './patch/outlines';
+export { foremostAt, isPainted, setOutline } from './patch/outlines';
 export { Patch } from './patch/Patch';
 export type { Bordered, Edges } from './patch/Patch';
 export { platform, readPlatform } from './platform';

@@ -1,14 +1,15 @@
-import { mkdir, readdir, rm } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
 import { loginPictures } from './loading';
-import { copy } from './made';
+import { copy, write } from './made';
 import { worldZones } from '../maps/world';
 import { artwork, fixedNames } from '../pictures/art';
 import type { Art } from '../pictures/art';
 import { cutPictures } from '../pictures/cuts';
 import { drawn } from '../pictures/drawings';
 import { drawnFigures } from '../pictures/figures';
+import { outlineOf } from '../pictures/outlines';
 import { sketches } from '../pictures/sketches';
 import { readTables } from '../tables/read';
 import type { Table } from '../tables/written';
@@ -20,6 +21,10 @@ const READY: readonly { to: string; from: string; lists?: string }[] = [
   { to: '', from: 'assets/sound', lists: 'sounds.json' },
   { to: '', from: 'assets/ground' },
 ];
+
+const GROUND = 'world/city-ground.json';
+/** Its clouds over closed land are touched where they are seen. */
+const CLOUDS = new Set(['mist_0', 'mist_1', 'mist_2']);
 
 /** Brings `res/public` of the site up to date: pictures, sounds and maps that are loaded by address. */
 export async function buildPublic(site: string): Promise<void> {
@@ -41,6 +46,7 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
+  files.set(GROUND, await cityGround());
   for (const made of await Promise.all([drawnFigures(), sketches(art), loginPictures(), worldPictures(), worldZones()]))
     for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
@@ -53,6 +59,16 @@ async function worldPictures(): Promise<[name: string, file: string][]> {
   const rows = JSON.stringify([...tables.values()].map((table) => table.rows));
   const names = [...rows.matchAll(/[/"]world\/(\w+)\.png"/g)].map(([, name]) => name!);
   return [...(await cutPictures(new Set(names), true))].map(([name, { file }]) => [`world/${name}.png`, file]);
+}
+
+/** The list of its atlas, with the outlines of clouds. */
+async function cityGround(): Promise<string> {
+  const list = JSON.parse(await readFile(path.join(root, 'assets', GROUND), 'utf8')) as object;
+  const clouds = [...(await cutPictures(CLOUDS, false))];
+  const outlines = await Promise.all(clouds.map(async ([name, { file }]) => [name, await outlineOf(file)] as const));
+  const file = path.join(root, 'build/cache', GROUND);
+  await write(file, JSON.stringify({ ...list, outlines: Object.fromEntries(outlines) }));
+  return file;
 }
 
 /** Makes a folder hold exactly these files; what has the size and time of its source stays. */

@@ -1,6 +1,7 @@
 import { Spritesheet, Texture } from 'pixi.js';
 import type { SpritesheetData } from 'pixi.js';
 import { complain } from '../faults';
+import { setOutline } from '../patch/outlines';
 import { addFont } from '../text/fonts';
 import { FileFetcher } from './FileFetcher';
 import { ForeignPictures, isComplete } from './ForeignPictures';
@@ -27,6 +28,9 @@ interface Entry {
   readonly parts?: readonly string[];
 }
 
+/** The list of an atlas, with outlines of pictures that are touched where they are seen. */
+type FrameList = SpritesheetData & { readonly outlines?: Readonly<Record<string, string>> };
+
 const ENDINGS: readonly [LoadKind, RegExp][] = [
   ['image', /^data:image|\.(png|jpe?g|webp|svg|gif)$/i],
   ['json', /\.json$/i],
@@ -44,7 +48,7 @@ export class ResourceLoader extends FileFetcher {
   private readonly entries = new Map<string, Entry>();
   private readonly loads = new Map<string, Promise<void>>();
   /** Frame lists under way, and the pictures that atlases under way will bring. */
-  private readonly lists = new Set<Promise<SpritesheetData>>();
+  private readonly lists = new Set<Promise<FrameList>>();
   private readonly coming = new Map<string, Promise<void>>();
   private readonly pictures = new Pictures(
     (address) => this.expires(address),
@@ -214,12 +218,15 @@ export class ResourceLoader extends FileFetcher {
     const texture = this.texture(image);
     if (!texture) return undefined;
     const textures = new Spritesheet(texture, data).parseSync();
-    for (const [i, name] of names.entries()) this.entries.set(pictures[i]!, { resource: textures[name], group: options.group });
+    for (const [i, name] of names.entries()) {
+      setOutline(textures[name]!, data.outlines?.[name]);
+      this.entries.set(pictures[i]!, { resource: textures[name], group: options.group });
+    }
     return { resource: pictures, parts: [...pictures, image, ...sheets] };
   }
 
-  private async readList(address: string, priority = 1): Promise<SpritesheetData> {
-    const list = this.fetch<SpritesheetData>(address, priority, (answer) => answer.json());
+  private async readList(address: string, priority = 1): Promise<FrameList> {
+    const list = this.fetch<FrameList>(address, priority, (answer) => answer.json());
     this.lists.add(list);
     try {
       return await list;

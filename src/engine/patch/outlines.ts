@@ -12,22 +12,27 @@ export function setOutline(texture: Texture, outline: string | undefined): void 
 }
 
 /** Whether any picture with an outline is seen in a node at a place of the stage, and not only the empty room around it. */
-export function isPainted(node: Container, x: number, y: number): boolean {
-  return isPaintedAt(node, fromStage(node, x, y));
+export const isPainted = (node: Container, x: number, y: number): boolean => foremostAt([node], x, y) === 0;
+
+/** Which of some nodes of one parent is the last that is seen there; -1 if none is. */
+export function foremostAt(nodes: readonly Container[], x: number, y: number): number {
+  const parent = nodes[0]?.parent;
+  if (!parent) return -1;
+  const place = fromStage(parent, x, y);
+  return nodes.findLastIndex((node) => isPaintedAt(node, place));
 }
 
-/** The same in the node's own coordinates. */
-function isPaintedAt(node: Container, place: PointData): boolean {
+/** The place is one of its parent. */
+function isPaintedAt(node: Container, around: PointData): boolean {
   if (!node.visible || !node.alpha) return false;
+  node.updateLocalTransform();
+  const place = node.localTransform.applyInverse(around);
   if (node instanceof Patch && node.texture) {
     const { bottom, left, right, texture, top } = node;
     const outline = outlines.get(texture);
     if (outline && isWithin(outline, texture, (place.x - left) / (right - left), (place.y - top) / (bottom - top))) return true;
   }
-  return node.children.some((child) => {
-    child.updateLocalTransform();
-    return isPaintedAt(child, child.localTransform.applyInverse(place));
-  });
+  return node.children.some((child) => isPaintedAt(child, place));
 }
 
 /** The place is told in shares of the whole picture, of which an atlas may lack the empty edges. */

@@ -88,6 +88,10 @@ export class SubMainCityBaseMass extends SubMainCityBase<SystemMainCityBaseMass,
     this.covers = [];
   }
 
+  isCoveredBy(node: object): boolean {
+    return this.covers.some(({ sprite }) => sprite === node);
+  }
+
   private dissolveCovers(): void {
     for (const { pool, sprite } of this.covers)
       tween(sprite, { alpha: 0, scaleX: DISSOLVED, scaleY: DISSOLVED }, DISSOLVE, { done: () => pool.returnToPool(sprite) });

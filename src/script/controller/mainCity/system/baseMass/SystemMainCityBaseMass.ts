@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine';
+import { clock, foremostAt } from '../../../../../engine';
 import { EventType } from '../../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../../framework/FW';
@@ -93,6 +93,13 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
       if (isKnown || !EntityMainCityBaseMass.isEntityVisible(this.ecs, mass)) continue;
       this.ecs.addEntity(new EntityMainCityBaseMass(this.ecs, mass), true);
     }
+  }
+
+  /** The plot whose clouds are seen at a place of the stage. */
+  coveredAt(x: number, y: number): EntityMainCityBaseMass | undefined {
+    const { children } = this.getNode('mapGridMassBlockFlag')!;
+    const cloud = children[foremostAt(children, x, y)];
+    return cloud && this.getEntityList().find(({ id }) => this.getSub(id)?.isCoveredBy(cloud));
   }
 
   // ---- What the server changes ----

@@ -1,4 +1,4 @@
-import { isPainted } from '../../../../../engine';
+import { foremostAt } from '../../../../../engine';
 import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
 import type { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -13,7 +13,11 @@ export class Touches {
   constructor(private readonly system: SystemMainCityBuilding) {}
 
   find(x: number, y: number): EntityMainCityBuilding | undefined {
-    const seen = this.seenAt(x, y);
+    const sign = this.signAt(x, y);
+    if (sign) return this.ownerOf(sign);
+    // Clouds over closed land hide all else
+    if (this.system.ecs.baseMass?.coveredAt(x, y)) return undefined;
+    const seen = this.topmost(PICTURES, x, y);
     return seen ? this.ownerOf(seen) : this.groundAt(x, y);
   }
 
@@ -29,7 +33,9 @@ export class Touches {
 
   private topmost(layers: readonly string[], x: number, y: number): UIObject | undefined {
     for (const name of layers) {
-      const found = this.system.getGCompont(name)!.children.findLast(({ displayObject }) => isPainted(displayObject!, x, y));
+      const { children } = this.system.getGCompont(name)!;
+      const nodes = children.map(({ displayObject }) => displayObject!);
+      const found = children[foremostAt(nodes, x, y)];
       if (found) return found;
     }
     return undefined;

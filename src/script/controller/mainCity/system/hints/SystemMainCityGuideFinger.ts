@@ -5,9 +5,18 @@ import { zorderGuideFinger } from '../../layers';
 import { MainCitySelectData } from '../../MainCitySelectData';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
 const FINGER = 'ui://mainCity/组件_引导手指';
 /** Milliseconds of a way. */
 const DRAG = 1000;
+/** Map pixels above and beside the middle of its ground at which a thing may be seen that others partly hide, the best first. */
+const GRIPS = [0, 24, 48, 72].flatMap((above) => [0, -24, 24, -48, 48].map((x) => ({ x, y: -above })));
+/** Stage pixels by which a player may miss it on either side. */
+const ROOM = 8;
 
 /** A finger that drags one thing to another. */
 export class SystemMainCityGuideFinger extends SystemMainCityBase {
@@ -42,10 +51,22 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
     const finger = (this.finger ??= this.getGCompont()!.addChild(PackageMgr.instance.createCom2(FINGER)!));
     finger.visible = true;
     const drag = (): void => {
-      finger.setXY(start.x, start.y);
-      tween(finger, end, DRAG, { ease: 'linear', replace: true, done: drag });
+      const { x, y } = this.gripAt(startGx, startGy, start);
+      finger.setXY(start.x + x, start.y + y);
+      tween(finger, { x: end.x + x, y: end.y + y }, DRAG, { ease: 'linear', replace: true, done: drag });
     };
     drag();
+  }
+
+  /** Leads from there to where a finger takes hold of what stands on the cell. */
+  private gripAt(gx: number, gy: number, from: Point): Point {
+    const { building } = this.ecs;
+    const held = building?.getEntityList().find(({ com, kind }) => kind !== 'decorate' && com.gx === gx && com.gy === gy);
+    const grip = GRIPS.find((by) => {
+      const { x, y } = this.ecs.getStageXYByMapXY(from.x + by.x, from.y + by.y);
+      return held && [x, x - ROOM, x + ROOM].every((each) => building!.touches.find(each, y) === held);
+    });
+    return grip ?? GRIPS[0]!;
   }
 
   removeGuideFinger(): void {

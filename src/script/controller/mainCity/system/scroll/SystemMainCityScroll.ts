@@ -186,13 +186,15 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
 
   // ---- Steps of a touch ----
 
-  /** Clouds over closed land hide buildings, but not their signs. Land that is fought for lies bare. */
+  /** Signs stand above the clouds over closed land, and those above buildings. Bare land is touched between all of them. */
   private findEntity({ x, y }: Readonly<Point>): string | undefined {
     const { baseMass, building } = this.ecs;
-    const land = baseMass?.checkSelectEntity(x, y);
-    const isBare = !!land && !!baseMass!.getSub(land)?.badge;
-    const isHidden = !!land && !(isBare ? building?.touches.seenAt(x, y) : building?.touches.signAt(x, y));
-    return isHidden ? land : building?.checkSelectEntity(x, y);
+    if (!building?.touches.signAt(x, y)) {
+      const covered = baseMass?.coveredAt(x, y);
+      const land = covered?.isCanClick() ? covered.id : baseMass?.checkSelectEntity(x, y);
+      if (land && (covered || !building?.touches.seenAt(x, y))) return land;
+    }
+    return building?.checkSelectEntity(x, y);
   }
 
   private beginTouch(machine: TouchFSM, at: Readonly<Point>): void {
