@@ -104,7 +104,7 @@ export const standing = (): { readonly shown: string[]; readonly cached: string[
 };
 
 /** How many touches of what is drawn went wrong, by its kind. */
-export const misses = (points: number): Misses => missesIn(city(), points, random);
+export const misses = (points: Parameters<typeof missesIn>[1]): Misses => missesIn(city(), points, random);
 
 /** Where soldiers stand together. */
 export async function lookAtSoldiers(): Promise<void> {

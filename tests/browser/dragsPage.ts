@@ -12,6 +12,8 @@ import { pass, STEP } from '../../tools/tour/time';
 /** What a player means by a drag. */
 interface Wish {
   readonly entity: EntityMainCityBuilding;
+  /** What it is to merge with. */
+  readonly partner?: EntityMainCityBuilding;
   /** Place of the map to which it is dragged, and what the server is asked for then. */
   readonly to: Spot;
   readonly asked: string;
@@ -76,8 +78,8 @@ function wishMerge(city: MainCity): Wish | undefined {
   );
   const entity = pick(ready);
   const { com } = entity ?? {};
-  const target = pick(ready.filter((each) => each !== entity && each.com.refId === com!.refId && each.com.level === com!.level));
-  return target && { entity: entity!, to: { x: target.com.x, y: target.com.y }, asked: `merge ${target.com.id}` };
+  const partner = pick(ready.filter((each) => each !== entity && each.com.refId === com!.refId && each.com.level === com!.level));
+  return partner && { entity: entity!, partner, to: { x: partner.com.x, y: partner.com.y }, asked: `merge ${partner.com.id}` };
 }
 
 function wishMove(city: MainCity): Wish | undefined {
@@ -93,15 +95,26 @@ function wishMove(city: MainCity): Wish | undefined {
 /** Whether a finger reaches the map there, and not the HUD. */
 const isFree = (city: MainCity, { x, y }: Spot): boolean => isWithin(stage.hit(x, y), city.mapCom);
 
-/** Has the way end anywhere on the screen. Answers whether the player can go it. */
-async function look(city: MainCity, { entity, to }: Wish): Promise<boolean> {
+/** From the middle of a thing to where the guiding hand takes hold of it. */
+function gripOf(city: MainCity, { com }: EntityMainCityBuilding, partner: EntityMainCityBuilding): Spot {
+  const { guideFinger } = city;
+  guideFinger!.showGuideFinger(com.gx, com.gy, partner.com.gx, partner.com.gy);
+  const { x, y } = guideFinger!.getGCompont()!.children[0]!;
+  guideFinger!.removeGuideFinger();
+  return { x: x - com.x, y: y - com.y };
+}
+
+/** Has the way end anywhere on the screen. Answers its ends on the stage if the player can go it. */
+async function look(city: MainCity, { entity, partner, to }: Wish): Promise<readonly [Spot, Spot] | undefined> {
   const scale = city.mapCom.scaleX;
   const { height, width } = city.stageCom!;
   city.cameraAtMapPos(to.x + (0.5 - random()) * (width / scale), to.y + (0.5 - random()) * (height / scale));
   await pass(4 * STEP);
-  const { x, y } = city.getStageXYByMapXY(entity.com.x, entity.com.y);
-  const hit = city.baseMass!.checkSelectEntity(x, y) ?? city.building!.checkSelectEntity(x, y);
-  return hit === entity.id && isFree(city, { x, y }) && isFree(city, city.getStageXYByMapXY(to.x, to.y));
+  const grip = partner ? gripOf(city, entity, partner) : { x: 0, y: 0 };
+  const onStage = ({ x, y }: Spot): Spot => ({ ...city.getStageXYByMapXY(x + grip.x, y + grip.y) });
+  const way = [onStage(entity.com), onStage(to)] as const;
+  const isHeld = !!partner || city.building!.checkSelectEntity(way[0].x, way[0].y) === entity.id;
+  return isHeld && way.every((spot) => isFree(city, spot)) ? way : undefined;
 }
 
 async function drag(from: Spot, to: Spot): Promise<void> {
@@ -117,7 +130,7 @@ async function drag(from: Spot, to: Spot): Promise<void> {
   fingers.release(to.x, to.y);
 }
 
-/** Drags things onto their like and to free ground by turns, wherever on the screen that is. Answers what went wrong. */
+/** Drags things onto their like, as the guiding hand does, and to free ground by turns, wherever on the screen. Answers what went wrong. */
 export async function tryDrags(city: MainCity, count: number, isAtRest: () => boolean): Promise<string[]> {
   let asked = '';
   refuseDrops((request) => (asked = request));
@@ -125,8 +138,9 @@ export async function tryDrags(city: MainCity, count: number, isAtRest: () => bo
   let done = 0;
   for (let tries = count * TRIES; done < count && tries; tries--) {
     const wish = (done % 2 ? wishMove : wishMerge)(city);
-    if (!wish || !(await look(city, wish))) continue;
-    const [from, to] = [wish.entity.com, wish.to].map(({ x, y }) => ({ ...city.getStageXYByMapXY(x, y) })) as [Spot, Spot];
+    const ends = wish && (await look(city, wish));
+    if (!ends) continue;
+    const [from, to] = ends;
     asked = 'nothing';
     await drag(from, to);
     await pass(REST);

@@ -43,7 +43,7 @@ function drawnIn({ baseMass, building, npc }: MainCity): Map<Container, Drawn> {
 }
 
 /** Touches each thing that is seen at so many of its points. */
-export function missesIn(city: MainCity, points: number, random: () => number): Misses {
+export function missesIn(city: MainCity, points: Readonly<Record<Kind, number>>, random: () => number): Misses {
   const things = drawnIn(city);
   const foremost = silhouettes([...things.keys()]);
   const places = new Map<Container, Spot[]>([...things.keys()].map((node) => [node, []]));
@@ -56,9 +56,9 @@ export function missesIn(city: MainCity, points: number, random: () => number): 
 
   const misses: Misses = {};
   const drag = watchDrags(city);
-  for (const [node, spots] of places)
-    for (let i = 0; i < points && spots.length > VISIBLE; i++) {
-      const { id, kind, object } = things.get(node)!;
+  for (const [node, spots] of places) {
+    const { id, kind, object } = things.get(node)!;
+    for (let i = 0; i < points[kind] && spots.length > VISIBLE; i++) {
       const spot = spots[Math.floor(random() * spots.length)]!;
       const hit = stage.hit(spot.x, spot.y);
       // Buttons of the HUD are a little larger than they look
@@ -70,6 +70,7 @@ export function missesIn(city: MainCity, points: number, random: () => number): 
       count.of++;
       if (!isRight) count.wrong++;
     }
+  }
   drag.end();
   return misses;
 }

@@ -1,37 +1,33 @@
-import path from 'node:path';
 import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { addSoldier } from '../../localserver/game/city/buildings';
 import { freeCell } from '../../localserver/game/city/ground';
 import type { Session } from '../../localserver/game/Session';
-import { newOperator } from '../../localserver/routes';
-import { serveSite } from '../../localserver/site';
 import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
-import { BELOW_PAGES, buildScript } from '../../tools/build/scripts';
-import { root } from '../../tools/paths';
 import { refill } from '../kit/cityThings';
 import { launch } from './browser';
 import type * as CityPage from './cityPage';
-import { newVisitor, SELDOM } from './visitor';
+import { CityVisit } from './CityVisit';
+import { NEVER, showNow } from './drawing';
+import type { Misses } from './misses';
+import { PHONE } from './visitor';
 
 declare const CITY: typeof CityPage;
 
-const SCRIPT = path.join(root, 'build/tests/city.js');
 const LAD = 200_001;
-/** Of each thing on the screen. */
-const POINTS = 10;
-/**
- * Share of touches that may go wrong. Outlines are a little coarser than pictures, and few soldiers are seen at once, of whom one
- * may stand where closed land reaches further than its clouds. One more is luck.
- */
-const MOST = 0.2;
+/** Of each thing on the screen. Soldiers are fewer, and hide each other. */
+const POINTS = { soldier: 25, building: 10, sign: 10, witch: 10, land: 25 };
+/** Shares of them at which something else may answer: outlines are a little coarser than pictures. */
+const MOST = { soldier: 0.08, building: 0.06, sign: 0.02, land: 0.06 };
+/** Of each kind but land, of which a veteran has little left to open. */
+const LEAST = 100;
+const DRAGS = 50;
+/** Milliseconds of the game, until all stands there. */
+const SETTLED = 4000;
 
 let browser: Browser;
 beforeAll(async () => {
-  [browser] = await Promise.all([
-    launch(),
-    buildScript({ input: 'tests/browser/cityPage.ts', global: 'CITY', reads: BELOW_PAGES }, SCRIPT, true),
-  ]);
+  browser = await launch();
 });
 afterAll(() => browser.close());
 
@@ -45,31 +41,35 @@ function grow(player: Session): void {
   player.put('CmdPlayer', { level: 6 });
 }
 
-it.each([
-  { name: 'beginner', prepare: grow },
-  { name: 'veteran', prepare: () => {} },
-])('gives the $name what he sees at his finger', async ({ name, prepare }) => {
-  const operator = newOperator();
-  const site = await serveSite('build/site', { routes: operator });
-  onTestFinished(() => site.close());
-  const visitor = await newVisitor(browser, SELDOM);
-  const { page } = visitor;
-  await page.goto(`${site.address}?lang=en-US`);
-  await visitor.logIn(name);
-  await visitor.refuseNews();
-  await visitor.enter();
-  await page.addScriptTag({ path: SCRIPT });
-  prepare([...(await operator.servers()).games[0]!.sessions][0]!);
+it.concurrent.each([
+  { name: 'beginner', height: 1136 },
+  { name: 'beginner', height: 1386 },
+  { name: 'veteran', height: 1136 },
+  { name: 'veteran', height: 1386 },
+])('has the city obey the finger: $name, $height pixels', async ({ height, name }) => {
+  const visit = await CityVisit.begin(browser, name, { ...PHONE, viewport: { width: 640, height }, drawsEvery: NEVER });
+  const { page } = visit.visitor;
+  if (name === 'beginner') grow(visit.session);
+  await page.evaluate((time) => CITY.pass(time), SETTLED);
+
+  // What is seen is touched
+  const misses: Misses[] = [];
   for (const look of ['comeHome', 'lookAtSoldiers'] as const) {
     await page.evaluate(async (way) => {
       await CITY[way]();
       await CITY.rest();
       await CITY.clear();
     }, look);
-    const misses = await page.evaluate((points) => CITY.misses(points), POINTS);
-    const much = Object.entries(misses).filter(([, { of, wrong }]) => wrong > MOST * of + 1);
-    expect({ look, much }).toEqual({ look, much: [] });
-    expect(Object.keys(misses)).toEqual(expect.arrayContaining(['soldier', 'building', 'sign']));
+    await showNow(page);
+    misses.push(await page.evaluate((points) => CITY.misses(points), POINTS));
   }
-  expect(await visitor.allFaults()).toEqual([]);
+  for (const kind of ['soldier', 'building', 'sign', 'land'] as const) {
+    const [of, wrong] = (['of', 'wrong'] as const).map((key) => misses.reduce((sum, each) => sum + (each[kind]?.[key] ?? 0), 0));
+    if (kind !== 'land') expect(of, kind).toBeGreaterThan(LEAST);
+    expect(wrong, `${kind}s of ${of}`).toBeLessThanOrEqual(MOST[kind] * of!);
+  }
+
+  // Drags onto their like and to free ground, near all edges
+  const failures = await page.evaluate((count) => CITY.dragAround(count), DRAGS);
+  expect([failures, await visit.end()]).toEqual([[], []]);
 });
