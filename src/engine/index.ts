@@ -8,7 +8,7 @@ export { easing, steepness } from './easing';
 export type { Ease, EaseName } from './easing';
 export { Emitter } from './Emitter';
 export { complain, faults, forgetComplaints, guarded, reportFault } from './faults';
-export { isComplete } from './load/ForeignPictures';
+export { isWholeAddress } from './load/isWholeAddress';
 export { loader, ResourceLoader } from './load/ResourceLoader';
 export type { LoadKind, LoadOptions } from './load/ResourceLoader';
 export { Answer } from './net/Answer';

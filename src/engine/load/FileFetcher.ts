@@ -1,6 +1,6 @@
 import { fetchWhole } from '../net/fetchWhole';
 import type { Reply } from '../net/host';
-import { isComplete } from './ForeignPictures';
+import { isWholeAddress } from './isWholeAddress';
 import { Slots } from './Slots';
 
 /** An answer that asking again won't change, as it won't change a text that is no JSON. */
@@ -10,7 +10,7 @@ class Refusal extends Error {}
 export class FileFetcher {
   /** Maps every address before it is fetched. Whoever replaces it calls the former one. */
   resolve: (address: string) => string = (address) => address;
-  /** Put before every address that isn't complete in itself. */
+  /** Put before every address that isn't whole. */
   basePath = '';
   /** How often a fetch that failed is tried again, and after how many milliseconds. */
   retries = 3;
@@ -46,7 +46,7 @@ export class FileFetcher {
   /** Where an address is fetched. */
   locate(address: string): string {
     const mapped = this.resolve(address);
-    return isComplete(mapped) ? mapped : this.basePath + mapped;
+    return isWholeAddress(mapped) ? mapped : this.basePath + mapped;
   }
 
   private async ask(address: string): Promise<Reply> {

@@ -7,11 +7,8 @@ import { Slots } from './Slots';
 const MOST = { time: 10_000, bytes: 1_000_000 };
 const MOST_PIXELS = 2_000_000;
 
-/** Whether an address is complete in itself. Browsers overlook blanks in it, and take a backslash for "/". */
-export const isComplete = (address: string): boolean => /^([/\\]|[a-z][a-z\d+.-]*:)/i.test(address.replace(/[\0- ]/g, ''));
-
 /**
- * Pictures named by a complete address, such as players' own portraits. Anything may stand behind it, so they never take a
+ * Pictures named by a whole address, such as players' own portraits. Anything may stand behind it, so they never take a
  * place from the game's files, and whatever has failed isn't asked for again.
  */
 export class ForeignPictures {

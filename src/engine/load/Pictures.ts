@@ -2,7 +2,7 @@ import { Graphics } from 'pixi.js';
 import type { Container, Texture, TextureSource } from 'pixi.js';
 import { clock } from '../Clock';
 import { stageTop } from '../stage/display';
-import { isComplete } from './ForeignPictures';
+import { isWholeAddress } from './isWholeAddress';
 import { PictureSource } from './PictureSource';
 
 /** A picture that expires goes when nothing on the stage has had it for one to two such rounds, in milliseconds. */
@@ -89,7 +89,7 @@ export class Pictures {
       if (source.locked) continue;
       source.free();
       // Strangers may bring ever new ones
-      if (isComplete(source.address)) this.drop(source.address);
+      if (isWholeAddress(source.address)) this.drop(source.address);
     }
     unwanted.clear();
   }

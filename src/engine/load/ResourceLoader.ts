@@ -4,7 +4,8 @@ import { complain } from '../faults';
 import { setOutline } from '../patch/outlines';
 import { addFont } from '../text/fonts';
 import { FileFetcher } from './FileFetcher';
-import { ForeignPictures, isComplete } from './ForeignPictures';
+import { ForeignPictures } from './ForeignPictures';
+import { isWholeAddress } from './isWholeAddress';
 import { Pictures } from './Pictures';
 import { PictureSource } from './PictureSource';
 
@@ -67,12 +68,12 @@ export class ResourceLoader extends FileFetcher {
   }
 
   /**
-   * Loads that are under way, and images whose memory was freed and that are decoded anew. Nobody waits for those of complete
+   * Loads that are under way, and images whose memory was freed and that are decoded anew. Nobody waits for those of whole
    * addresses, which may take for ever.
    */
   get running(): number {
     let { returning } = this.pictures;
-    for (const address of this.loads.keys()) if (!isComplete(address)) returning++;
+    for (const address of this.loads.keys()) if (!isWholeAddress(address)) returning++;
     return returning;
   }
 
@@ -194,7 +195,7 @@ export class ResourceLoader extends FileFetcher {
 
   private async readImage(address: string, priority: number): Promise<Texture> {
     const fetchFile = (): Promise<Blob> =>
-      isComplete(address) ? this.foreign.fetch(address, priority) : this.fetch(address, priority, (answer) => answer.blob());
+      isWholeAddress(address) ? this.foreign.fetch(address, priority) : this.fetch(address, priority, (answer) => answer.blob());
     const source = this.pictures.source(address, fetchFile);
     await source.renew(await fetchFile());
     const former = this.texture(address);

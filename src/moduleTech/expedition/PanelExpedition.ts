@@ -7,7 +7,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
-import { nextHour } from '../../script/utils/serverCalendar';
+import { renews } from '../../script/utils/renews';
 import { Gathered, gathered, gatheringSince } from './gathering';
 import { runningGift } from './gifts';
 import { IdleBattle } from './IdleBattle';
@@ -77,8 +77,9 @@ export class PanelExpedition extends PanelFullBase {
       });
     // The answer reaches the model only after this
     NetSocket.msgEventProxy.addListener('CmdExpeditionHeroSetRspMsg', this, () => clock.defer(this, this.updateView));
-    this.awaitMidnight();
     void this.ask();
+    // Fast battles are counted by the day
+    renews(this, this.ask);
     void this.battle.begin();
   }
 
@@ -118,19 +119,6 @@ export class PanelExpedition extends PanelFullBase {
     this.gifts = answer.tlCmdExpeditionGiftbag;
     this.updateView();
     if (gathered() === Gathered.enough) this.pointAtLoot();
-  }
-
-  /** Fast battles are counted by the day. */
-  private awaitMidnight(): void {
-    // A second later the server agrees
-    const until = nextHour(0) + 1;
-    countdown(this, {
-      until: () => until,
-      end: () => {
-        this.awaitMidnight();
-        void this.ask();
-      },
-    });
   }
 
   // ---- Where it is ----

@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { nextHour } from '../../script/utils/serverCalendar';
+import { renewsWithDay } from './renewsWithDay';
 
 /** Brings at once what an expedition gathers in some hours: a few times a day, the first time for nothing. */
 export class PanelExpeditionFight extends AppGamePanelUsePool {
@@ -17,7 +18,12 @@ export class PanelExpeditionFight extends AppGamePanelUsePool {
     this.com.tm('按钮_确定', '组件_通用_资源').updateByKey('diamond');
     this.com.tm('按钮_免费').setClick(this, this.runFree);
     this.updateView();
-    this.awaitMidnight();
+    // Then they are counted anew
+    countdown(this, {
+      until: () => nextHour(0),
+      tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
+    });
+    renewsWithDay(this, this.updateView);
   }
 
   private updateView(): void {
@@ -29,25 +35,6 @@ export class PanelExpeditionFight extends AppGamePanelUsePool {
     com.tmc('状态').selectedPage = price === undefined ? '没次数' : price ? '有次数' : '免费';
     com.tm('按钮_确定', '文本_需要数量').text = price ?? '';
     com.tm('按钮_确定').setClick(this, this.pay, [price ?? 0]);
-  }
-
-  /** Then they are counted anew. */
-  private awaitMidnight(): void {
-    // A second later the server agrees
-    const until = nextHour(0) + 1;
-    countdown(this, {
-      until: () => until,
-      tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: this.restart,
-    });
-  }
-
-  private async restart(): Promise<void> {
-    this.awaitMidnight();
-    const answer = await Game.AppNetwork.sendQuiet('CmdExpeditionInfoReqMsg', {}, this);
-    if (!answer) return;
-    Game.ModelMgr.ModelExpedition.setData(answer);
-    this.updateView();
   }
 
   private runFree(): void {

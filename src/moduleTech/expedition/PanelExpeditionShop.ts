@@ -7,6 +7,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isSoldOut, showWare } from '../../script/controller/common/medals/showWare';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import { nextHour } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -33,7 +34,13 @@ export class PanelExpeditionShop extends AppGamePanelUsePool {
       .keyedBy(({ id }) => id);
     this.updateHonour();
     void this.watchHonour();
-    this.restart();
+    // Then all can be bought again
+    countdown(this, {
+      until: () => nextHour(0),
+      tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
+    });
+    void this.ask();
+    renews(this, this.ask);
   }
 
   override becomeTop(opened: boolean): void {
@@ -50,18 +57,6 @@ export class PanelExpeditionShop extends AppGamePanelUsePool {
 
   private updateHonour(): void {
     this.com.tm('文本_贡献').text = honour();
-  }
-
-  /** Until midnight, when all can be bought again. */
-  private restart(): void {
-    // A second later the server agrees
-    const until = nextHour(0) + 1;
-    countdown(this, {
-      until: () => until,
-      tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: this.restart,
-    });
-    void this.ask();
   }
 
   private async ask(): Promise<void> {

@@ -1,4 +1,4 @@
-import { isComplete, loader } from '../../engine';
+import { isWholeAddress, loader } from '../../engine';
 import type { Loader } from '../../uikit';
 import { RefGame } from '../ref/RefGame';
 
@@ -8,7 +8,7 @@ const wanted = new WeakMap<Loader, string>();
 export async function showPortrait(face: Loader, image: string | undefined): Promise<void> {
   const address = RefGame.headUrlParse(image);
   wanted.set(face, address);
-  const isThere = !isComplete(address) || !!loader.texture(address);
+  const isThere = !isWholeAddress(address) || !!loader.texture(address);
   const shown = isThere ? address : RefGame.headUrlParse('');
   face.url = shown;
   if (isThere) return;
