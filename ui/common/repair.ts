@@ -5,7 +5,7 @@ const 广告 = pages('广告', '否', '是');
 const WIDTH = 226;
 
 export default {
-  组件_专属维修弹窗: popup('专属维修', {}, [
+  组件_专属维修弹窗: popup('专属治疗', {}, [
     row({ skin: 'card.normal', gap: 18 }, [
       troops('组件_士兵', 112),
       column({ grow: 1, gap: 4 }, [text('文本_名称', 'heading'), text('文本_等级', 'body', '', { ink: 'inkSoft' })]),
