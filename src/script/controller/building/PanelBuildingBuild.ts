@@ -87,7 +87,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     this.container.y = HEIGHT;
     tween(this.container, { y: 0 }, RISING, { ease: 'cubicOut' });
     this.swithType('建造');
-    this.updateView();
+    this.checkRecruiting();
     if (buildKey) this.pointAt(buildKey);
     Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
   }
@@ -135,8 +135,13 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   updateView(): void {
-    this.com.tmc('一键招募').isOn = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yijianzhaomu');
+    this.checkRecruiting();
     this.com.tm('分页_列表').refreshVirtualList();
+  }
+
+  /** Whether all barracks can be told at once. */
+  private checkRecruiting(): void {
+    this.com.tmc('一键招募').isOn = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yijianzhaomu');
   }
 
   /** Of the training on show. */
