@@ -13,8 +13,8 @@ interface Point {
 const FINGER = 'ui://mainCity/组件_引导手指';
 /** Milliseconds of a way. */
 const DRAG = 1000;
-/** Map pixels above and beside the middle of its ground at which a thing may be seen that others partly hide, the best first. */
-const GRIPS = [0, 24, 48, 72].flatMap((above) => [0, -24, 24, -48, 48].map((x) => ({ x, y: -above })));
+/** Map pixels beside and above the middle of its ground at which a thing may be seen that others partly hide, the best first. */
+const GRIPS = [0, -24, 24, -48, 48].flatMap((x) => [0, -24, -48, -72].map((y) => ({ x, y })));
 /** Stage pixels by which a player may miss it on either side. */
 const ROOM = 8;
 
