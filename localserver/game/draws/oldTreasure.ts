@@ -80,7 +80,8 @@ const MOST = 20_000;
 const pool = { diamonds: 3 * LEAST, since: 0 };
 
 function inPool(): number {
-  pool.since ||= now();
+  // The console may have moved the clock back
+  if (!pool.since || pool.since > now()) pool.since = now();
   return Math.min(MOST, pool.diamonds + Math.floor((now() - pool.since) / SECONDS));
 }
 

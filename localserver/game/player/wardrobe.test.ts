@@ -41,7 +41,7 @@ it('shows the face and the name that the player has on his host, as long as he w
   const { CtrlUI } = Game.CtrlMgr;
   const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
-  const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 as const };
+  const user = { avatarUrl: 'https://host.test/mira/face.png', nickName: 'Mira Q', gender: 2 as const };
   const before = me();
   // Other accounts have no host that knows them
   await Game.AppNetwork.send('CmdPlayerSyncWxInfoReqMsg', { changeName: user.nickName, changeGender: 2 });
@@ -53,7 +53,7 @@ it('shows the face and the name that the player has on his host, as long as he w
   await CtrlUI.synAvatar(user, undefined);
   await until(() => me()[1] === user.nickName);
   expect([me()[0], tips]).toEqual([user.avatarUrl, ['同步成功']]);
-  expectReport("Can't load https://host.test/mira.png");
+  expectReport("Can't load https://host.test/mira/face.png");
   await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type: 8, refId: CALM });
   expect(me()[0]).toBe('heads/avatar02.png');
   await CtrlUI.synAvatar({ avatarUrl: 'javascript:alert(1)', nickName: 'Somebody', gender: 1 }, undefined);

@@ -2,7 +2,7 @@ import { expect, it, onTestFinished } from 'vitest';
 import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, panel, reconnect, settled, startGame } from '../../../tests/kit/game';
 import type { Client } from '../../../tests/kit/game';
-import { clock } from '../../engine';
+import { clock, loader } from '../../engine';
 import { FW } from '../../framework/FW';
 import { SceneLogin } from '../controller/login/SceneLogin';
 import { Game } from '../Game';
@@ -71,7 +71,11 @@ it.each<[what: string, loss: Loss]>([
 });
 
 const openMail = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlMail())!.showPanelMail();
-const openTurntable = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlBag())!.showPanelTurntable(0);
+async function openTurntable(): Promise<void> {
+  // Other tests may have loaded it already
+  loader.drop('res/ui/bagTurntable_atlas0.webp');
+  await (await Game.CtrlMgr.getCtrlBag())!.showPanelTurntable(0);
+}
 
 it.each<[what: string, name: string, open: () => Promise<unknown>, loss: Loss]>([
   ['a file of data', 'PanelMail', openMail, over(/^res\/.*\.(txt|json)/)],
