@@ -5,7 +5,7 @@ import { noteRelic } from '../../../localserver/game/player/relics';
 import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, open } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { loader } from '../../engine';
+import { Skeleton } from '../../engine';
 import { FW } from '../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
 import type { CmdStore } from '../../netProto/messages';
@@ -36,14 +36,14 @@ function bury({ player }: Player, relics: readonly number[], isFound = true): vo
   });
 }
 
-// Its figure is loaded once for all tests of the file
 it('shows its page without the figure when that takes too long', async () => {
   const client = await enterGame();
   bury(client, [1]);
-  const { load } = loader;
-  vi.spyOn(loader, 'load').mockImplementation(async (address, ...more) => {
-    if (address.endsWith('book.sk')) await FW.Task.delay(3000);
-    return load.call(loader, address, ...more);
+  const figures = Skeleton.prototype as unknown as { load(): Promise<void> };
+  const { load } = figures;
+  vi.spyOn(figures, 'load').mockImplementation(async function (this: unknown) {
+    await FW.Task.delay(3000);
+    await load.call(this);
   });
   const { com } = await open(PanelBaozang);
   await advance(1000);
