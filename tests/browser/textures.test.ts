@@ -5,7 +5,9 @@ import type { Site } from '../../localserver/site';
 import { launch } from './browser';
 import { frames, look, loseGraphics, openEngine } from './engine';
 
-const PICTURES = ['res/public/title/en.png', 'res/public/world/landmarks.json'];
+/** More than PixiJS itself takes care of when the graphics processor is lost. */
+const HOUSES = Array.from({ length: 20 }, (_, i) => `res/public/world/dwelling_${i + 1}.png`);
+const PICTURES = ['res/public/title/en.png', 'res/public/world/landmarks.json', ...HOUSES];
 
 let browser: Browser;
 let site: Site;
@@ -20,15 +22,17 @@ const show = (page: Page, visible: boolean): Promise<void> =>
     for (const layer of ENGINE.stage.root.children) layer.visible = on;
   }, visible);
 
-/** The engine alone, with a picture and one out of an atlas. */
+/** The engine alone, with some pictures and one out of an atlas. */
 async function openStage(): Promise<Page> {
   const page = await openEngine(browser, site, { viewport: { width: 320, height: 568 } });
-  await page.evaluate(async ([title, atlas]) => {
+  await page.evaluate(async ([title, atlas, ...houses]) => {
     const { loader, Sprite, stage } = ENGINE;
-    await Promise.all([loader.load(title!), loader.load(atlas!, 'atlas'), stage.start()]);
-    for (const picture of [title!, 'res/public/world/moneyTree.png']) {
+    const pictures = [title!, ...houses];
+    await Promise.all([...pictures.map((each) => loader.load(each)), loader.load(atlas!, 'atlas'), stage.start()]);
+    for (const [i, picture] of [...pictures, 'res/public/world/moneyTree.png'].entries()) {
       const sprite = new Sprite();
       sprite.drawPicture(picture);
+      sprite.y = i * 40;
       stage.addLayer(sprite, 1);
     }
   }, PICTURES);

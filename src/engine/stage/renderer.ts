@@ -17,6 +17,9 @@ export async function createRenderer(
   const renderer = isWebGLSupported() ? new WebGLRenderer() : new CanvasRenderer();
   // The fine pixels of phones need no smoothing of edges
   await renderer.init({ canvas, ...size, antialias: host.surface.pixelRatio < 2, skipExtensionImports: true });
+  // PixiJS itself forgets what it had bound to 16 units only, and leaves the others without a texture
+  if (renderer instanceof WebGLRenderer)
+    renderer.runners.contextChange.add({ contextChange: () => renderer.texture.resetState() });
   return renderer;
 }
 
