@@ -18,6 +18,9 @@ export const DESIGN: Readonly<Size> = { width: 640, height: 1136 };
 
 const SHARES = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
+/** So far from the page's proportions a stage may be that was fitted to it: it has whole pixels. */
+const ROUNDING = 1 / DESIGN.width;
+
 /** The design size, made longer in one direction until it has the proportions of the screen. */
 export function fittedSize(screen: Readonly<Size>, design = DESIGN): Size {
   const ratio = screen.height / screen.width;
@@ -32,7 +35,7 @@ export function placeStage(page: Readonly<Size>, stage: Readonly<Size>, placing:
   const height = turned ? page.width : page.height;
   let scaleX = width / stage.width;
   let scaleY = height / stage.height;
-  if (placing.scaleMode === 'showAll') scaleX = scaleY = Math.min(scaleX, scaleY);
+  if (placing.scaleMode === 'showAll' && Math.abs(scaleX / scaleY - 1) > ROUNDING) scaleX = scaleY = Math.min(scaleX, scaleY);
   const left = (width - stage.width * scaleX) * SHARES[placing.align];
   const top = (height - stage.height * scaleY) * SHARES[placing.valign];
   result.set(scaleX, 0, 0, scaleY, left, top);
