@@ -31,6 +31,7 @@ export const page: Surface = {
     style.transformOrigin = '0 0';
     // No scrolling, zooming or selecting by the browser
     style.touchAction = style.userSelect = 'none';
+    style.setProperty('-webkit-user-select', 'none');
     style.setProperty('-webkit-touch-callout', 'none');
     document.body.append(canvas);
     return canvas;
