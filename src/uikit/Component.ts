@@ -408,7 +408,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     this.layout = new Layout(this, blueprint);
     for (const piece of pieces) if (piece?.sortingOrder) this.resort(piece);
     this.missing = pieces.length - this.made.length;
-    for (const [text, picture] of blueprint.standing) pieces[text]?.standOn(pieces[picture]!.skin);
+    for (const [text, picture] of blueprint.standing) pieces[text]?.standOn(pieces[picture]!.skin, pieces[picture]);
     if (data.mask !== undefined) this.cutAlong(pieces[data.mask]!.displayObject!);
     this.showPages();
     for (let i = 0; i < pieces.length; i++) {
@@ -512,7 +512,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     while (below >= 0 && this._pieces[below]?.parent !== this) below--;
     this._pieces[index] = piece;
     this.insert(piece, below < 0 ? 0 : this.made.indexOf(this._pieces[below]!) + 1);
-    for (const [text, picture] of standing) if (text === index) piece.standOn(this._pieces[picture]!.skin);
+    for (const [text, picture] of standing) if (text === index) piece.standOn(this._pieces[picture]!.skin, this._pieces[picture]);
     const page = changing.findIndex((each) => each.index === index);
     if (page >= 0) this.showPage(page);
     if (piece.visible && piece.shownByPage) piece.complete();

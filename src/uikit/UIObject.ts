@@ -451,8 +451,8 @@ export class UIObject extends Placed implements PointerTarget {
   /** What moves in it for ever waits while nobody can see it, and is then where it would be. Entering its parent wakes it. */
   rest(_rests: boolean): void {}
 
-  /** Its view tells on which skin it stands, and again when that changes. */
-  standOn(_skin: string): void {}
+  /** Its view tells on which skin it stands, and of which of its pictures, and again when that changes. */
+  standOn(_skin: string, _picture?: UIObject): void {}
 
   protected greyedChanged(): void {
     if (this.displayObject) grey(this.displayObject, this._greyed);

@@ -54,6 +54,8 @@ export class PageKeyboard implements Keyboard, Ticking {
     this.listen(element);
     document.body.append(promptStyle(), element);
     this.refresh();
+    addEventListener('pointerdown', this.pressed, true);
+    addEventListener('mousedown', keepFocus);
     element.focus();
     element.setSelectionRange(element.value.length, element.value.length);
     clock.add(this);
@@ -102,7 +104,7 @@ export class PageKeyboard implements Keyboard, Ticking {
   }
 
   private listen(element: Element): void {
-    element.addEventListener('compositionstart', () => (this.composing = true));
+    element.addEventListener('compositionupdate', () => (this.composing = true));
     element.addEventListener('compositionend', () => {
       this.composing = false;
       this.tell();
@@ -116,6 +118,13 @@ export class PageKeyboard implements Keyboard, Ticking {
       if ((event as KeyboardEvent).key === 'Enter' && element.tagName === 'INPUT' && !this.composing) element.blur();
     });
   }
+
+  /** What is being composed counts before anything else hears of a touch, which may want to change the text. */
+  private readonly pressed = (event: Event): void => {
+    if (event.target === this.element) return;
+    this.composing = false;
+    this.tell();
+  };
 
   private tell(): void {
     const { field, element } = this;
@@ -131,9 +140,19 @@ export class PageKeyboard implements Keyboard, Ticking {
     this.tell();
     this.field = this.element = undefined;
     clock.remove(this);
+    removeEventListener('pointerdown', this.pressed, true);
+    removeEventListener('mousedown', keepFocus);
     element.remove();
     field.closed();
   }
+}
+
+/**
+ * The mouse event that follows a tap would take the focus away again from a field that was opened by touching its frame. The
+ * stage decides what closes it.
+ */
+function keepFocus(event: MouseEvent): void {
+  if (event.button === 0 && event.target instanceof HTMLCanvasElement) event.preventDefault();
 }
 
 /** The player goes on where he was, or at the end. */

@@ -1,3 +1,4 @@
+import type { PointerTarget } from '../../engine';
 import type { FillData, Look, PictureChild } from '../format';
 import { look } from '../look';
 import { UIObject } from '../UIObject';
@@ -5,6 +6,9 @@ import { Drawing } from './Drawing';
 
 /** A skin of the theme, stretched as its borders say, or a picture of an atlas. */
 export class Picture extends UIObject {
+  /** What it frames, and takes touches for. */
+  field: UIObject | undefined;
+
   private readonly drawing: Drawing;
   private _skin = '';
   private _picture = '';
@@ -97,6 +101,12 @@ export class Picture extends UIObject {
 
   override naturalHeight(): number {
     return this.ownHeight;
+  }
+
+  protected override hitInside(x: number, y: number): PointerTarget | undefined {
+    const { field } = this;
+    if (!field?.touchable || !field.visible || !field.shownByPage) return super.hitInside(x, y);
+    return x >= 0 && y >= 0 && x < this.width && y < this.height ? field : undefined;
   }
 
   protected override sizeChanged(): void {

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { keyboard } from '../../../tests/kit/keyboard';
 import { clock, stage } from '../../engine';
+import { createComponent } from '../create';
 import { Graph, Root, TextInput } from '../index';
+import type { UIObject } from '../index';
 
 let root: Root;
 let input: TextInput;
@@ -30,6 +32,45 @@ it('takes what is typed after a tap, a change for each character', () => {
   tap(300, 300);
   expect(heard.mock.calls.flat()).toEqual(['focus', 'input', 'input', 'blur']);
   expect(keyboard.field).toBeUndefined();
+});
+
+it('closes before a button is clicked, but not while a finger is on that: the page may move with the keyboard', () => {
+  const button = root.addChild(new Graph());
+  button.setXY(300, 300);
+  button.setSize(50, 50);
+  const heard: string[] = [];
+  button.on('click', null, () => heard.push('click'));
+  input.on('blur', null, () => heard.push('blur'));
+  tap(10, 10);
+  stage.fingers.press(310, 310, 1);
+  expect(input.focused).toBe(true);
+  stage.fingers.release(310, 310, 1);
+  expect(heard).toEqual(['blur', 'click']);
+
+  // The system takes the finger away
+  tap(10, 10);
+  stage.fingers.press(310, 310, 1);
+  stage.fingers.lose(1);
+  expect(input.focused).toBe(false);
+});
+
+it('takes the touches on its frame, apart from those on a button in there', () => {
+  const view = createComponent({
+    children: [
+      { kind: 'picture' },
+      { kind: 'input', on: 0 },
+      { kind: 'part', body: { opaque: true, children: [], box: { flow: 'row', width: 30, height: 30, items: [] } } },
+    ],
+    box: { flow: 'row', skin: 0, width: 200, height: 64, pad: [16, 10, 16, 10], items: [{ child: 1, grow: 1 }, { child: 2 }] },
+  })!;
+  root.addChild(view);
+  const [, field, button] = view.pieces as [UIObject, TextInput, UIObject];
+  expect([stage.hit(2, 2), stage.hit(198, 62), stage.hit(170, 32)]).toEqual([field, field, button]);
+  tap(2, 2);
+  tap(100, 60);
+  expect(field.focused).toBe(true);
+  field.touchable = false;
+  expect(stage.hit(2, 2)).not.toBe(field);
 });
 
 it('keeps to its length and its characters', () => {

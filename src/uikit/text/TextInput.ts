@@ -3,7 +3,9 @@ import type { Field, FieldLook, StageEvent, Ticking } from '../../engine';
 import type { Matrix } from 'pixi.js';
 import type { ChildBase, InputChild } from '../format';
 import { look } from '../look';
+import { Picture } from '../parts/Picture';
 import { services } from '../services';
+import type { UIObject } from '../UIObject';
 import { BASE, fontOf, lineHeight } from './lines';
 import type { Span } from './markup';
 import { Text } from './Text';
@@ -123,6 +125,12 @@ export class TextInput extends Text implements Field, Ticking {
     if (restrict) this.restrict = restrict;
   }
 
+  /** Takes the touches on its frame, too, which is much larger than its lines. */
+  override standOn(skin: string, picture?: UIObject): void {
+    super.standOn(skin);
+    if (picture instanceof Picture) picture.field = this;
+  }
+
   override touched(event: StageEvent): void {
     super.touched(event);
     if (event.type === 'click') this.focus();
@@ -178,7 +186,7 @@ export class TextInput extends Text implements Field, Ticking {
     if (!this.focused) return;
     this.focused = false;
     clock.remove(this);
-    stage.off('press', this, this.pressedElsewhere);
+    stage.offAll(this);
     this.repaint();
     this.emit('blur');
   }
@@ -231,7 +239,8 @@ export class TextInput extends Text implements Field, Ticking {
     return look.theme.color.inkSoft ?? this.ink().color;
   }
 
+  /** It closes with the release: some phones move the page back then, and what the finger is on would slip away. */
   private pressedElsewhere(event: StageEvent): void {
-    if (event.target !== this) this.blur();
+    if (event.target !== this) stage.on('release', this, this.blur).on('out', this, this.blur);
   }
 }
