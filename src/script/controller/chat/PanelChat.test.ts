@@ -7,6 +7,7 @@ import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
 import { enterGame, panel, reconnect, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
+import { stage } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { ViewAt } from '../../../uikit';
@@ -168,3 +169,45 @@ it('shows a treasure of the league until it is taken or its time is over', async
   await advance(300_000);
   expect(await isCalled()).toBe(false);
 });
+
+it.each(['rally', 'trade'] as const)(
+  'takes a tap for the %s that the finger is on, not for another one of the same second',
+  async (kind) => {
+    const client = await enterGame();
+    const { player, server, tips } = client;
+    const [host] = registerOf(server).hosts;
+    enterLeague(client);
+    const { com } = await openChat(client, 'TabChatLeague');
+    const sendTime = Math.floor(Date.now() / 1000);
+    const call = (id: number): void => {
+      const by = { cmdBasePlayer: host!.player, zoneId: 0, flag: 0 };
+      const place = { toX: 4, toY: 5, worldType: 101, level: 7, name: '', img: '', canJoin: true };
+      if (kind === 'rally') player.put('CmdLeagueMassChat', { ...by, ...place, leagueMassId: id, startTime: sendTime }, id);
+      const goods = { exchangeRefId: 500_106, beExchangeRefId: 500_108, exchangeType: 1, cmdExchangeStatus: 1 };
+      if (kind === 'trade') player.put('CmdExchange', { ...by, ...goods, exchangeId: id, exchangeTime: sendTime }, id);
+    };
+    for (const id of [1, 2]) call(id);
+    await advance(1000);
+    const list = com.tm('聊天_联盟', 'list');
+    const tapOn = async (fromEnd: number, meanwhile?: () => void): Promise<readonly string[]> => {
+      const row = list.itemAt(list.numItems - fromEnd) as ViewAt<'ui://chat/组件_聊天_消息'>;
+      const button = kind === 'rally' ? row.tm('按钮_集结加入') : row.tm('组件_交换_左').tm('按钮_确定');
+      const { x, y } = button.localToGlobal(button.width / 2, button.height / 2);
+      stage.fingers.press(x, y);
+      meanwhile?.();
+      await advance(100);
+      stage.fingers.release(x, y);
+      await settled();
+      return tips.splice(0);
+    };
+    const told = kind === 'rally' ? '10级解锁战争大厅可开启' : '道具不足';
+    expect(await tapOn(2)).toEqual([told]);
+    const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(LEAGUE);
+    expect(
+      await tapOn(2, () => {
+        room.removeEntry(room.getTlCmdChatContent().at(-2)!);
+        room.dispatchNewChatContet();
+      }),
+    ).toEqual([]);
+  },
+);

@@ -7,6 +7,13 @@ import { withTimes } from './times';
 /** Rows that fit on any screen: the button to the end isn't worth while for them. */
 const FEW = 6;
 
+/** Those that the client writes itself have no id: rallies, trades, times and words of the game. */
+function keyOf({ chatMassInfo, cmdChatItem: { id, isTime, sendTime }, exchengInfo }: ChatLine): unknown {
+  if (chatMassInfo) return `rally ${chatMassInfo.leagueMassId}`;
+  if (exchengInfo) return `trade ${exchengInfo.exchangeId}`;
+  return id || `${isTime} ${sendTime}`;
+}
+
 /** Messages with the times between them. Whoever reads older ones isn't disturbed by new ones, and has a button to the end. */
 export class MessageList {
   private readonly showRows: ShowRows<ChatLine>;
@@ -21,9 +28,7 @@ export class MessageList {
   ) {
     const { list } = this;
     const kind: ChatList = { ...about, refresh: () => owner.destroyed || this.refresh() };
-    this.showRows = list
-      .initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind))
-      .keyedBy(({ cmdChatItem: { id, isTime, sendTime } }) => id || `${isTime} ${sendTime}`);
+    this.showRows = list.initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind)).keyedBy(keyOf);
     list.setOn('scroll', owner, () => this.scrolled());
     // What comes above it takes room from it
     list.setOn('resize', owner, () => this.isAtEnd && this.scrollBottom());
