@@ -86,8 +86,15 @@ export const tell = (game: GameServer, group: Group, key: string, ...values: str
   });
 
 /** As messages have it. */
-export const calledAs = ({ isRenamed, name }: Group): { readonly name: string } =>
+export const calledAs = ({ isRenamed, name }: Pick<Group, 'isRenamed' | 'name'>): { readonly name: string } =>
   isRenamed ? typed({ name }, 'name') : { name };
+
+/** The same as a title: one without a name has those of its members. */
+export const titleOf = (game: GameServer, group: Group): { readonly name: string } => {
+  const { isRenamed, name } = group;
+  const members = (): string[] => membersOf(game, group).map(({ player }) => player.name);
+  return calledAs({ isRenamed, name: name || members().join(', ') });
+};
 
 export function rename(game: GameServer, group: Group, by: Person, name: string): void {
   Object.assign(group, { name, isRenamed: true });
@@ -129,7 +136,7 @@ export const roomsOf = (game: GameServer, role: Role): CmdChatFlockRoom[] =>
       const people = membersOf(game, group);
       const last = group.lines.at(-1)!;
       return {
-        ...calledAs({ ...group, name: group.name || people.map(({ player }) => player.name).join(', ') }),
+        ...titleOf(game, group),
         id: group.id,
         unread: unreadTalks(role.store).groups.has(group.id),
         lastChatTime: last.sendTime,

@@ -1,7 +1,19 @@
 import type { Role } from '../../../accounts';
 import type { GameServer } from '../../GameServer';
 import { isFriend } from '../../people/friends';
-import { answerAll, calledAs, found, groupOf, leave, membersOf, rename, roomsOf, tell, write } from '../../people/groups';
+import {
+  answerAll,
+  calledAs,
+  found,
+  groupOf,
+  leave,
+  membersOf,
+  rename,
+  roomsOf,
+  tell,
+  titleOf,
+  write,
+} from '../../people/groups';
 import type { Group } from '../../people/groups';
 import { isReadable } from '../../people/names';
 import { personOf } from '../../people/persons';
@@ -38,14 +50,15 @@ export const answers: Handlers = {
       group.members.set(id, now());
       tell(game, group, 'chat_group_join', registerOf(game).find(id)?.player.name ?? '');
     }
-    return { roomId: group.id, name: group.name, tlCmdChatFlock: [] };
+    return { ...titleOf(game, group), roomId: group.id, tlCmdChatFlock: [] };
   },
 
   /** Whoever asks for the lines reads them. */
   CmdChatFlockContentListReqMsg({ roomId }, { game, role, store }) {
-    const { lines, name } = find(game, role, roomId);
+    const group = find(game, role, roomId);
     unreadTalks(store).groups.delete(roomId);
-    return { roomId, name, tlCmdChatFlock: lines.map((cmdChatItem) => ({ cmdChatItem, tlCmdChatPlayerInfo: [] })) };
+    const tlCmdChatFlock = group.lines.map((cmdChatItem) => ({ cmdChatItem, tlCmdChatPlayerInfo: [] }));
+    return { ...titleOf(game, group), roomId, tlCmdChatFlock };
   },
 
   CmdChatFlockSendReqMsg({ cmdChatContent, roomId }, { game, role }) {

@@ -144,7 +144,8 @@ export class PanelChatGroupConfig extends PanelFullBase {
   private async onClickDel(): Promise<void> {
     if (!(await Game.AppNetwork.send('CmdChatFlockRoomExitReqMsg', { roomId: this.roomId }, this))) return;
     Game.showTip(FW.G_W('退出群聊成功'));
-    await this.closePanel();
+    // It would come to the top, and ask for what the player can't read any more
     await FW.GamePanelMgr.removeGamePanelByClass(PanelChatGroup);
+    await this.closePanel();
   }
 }

@@ -99,3 +99,35 @@ it('begins a group with several friends, but a talk with one, and ends when nobo
     [],
   ]);
 });
+
+it('is called after its members until somebody names it, in words that stay as they are, and is left in silence', async () => {
+  const { player, server, tips } = await enterGame();
+  const { hosts } = registerOf(server);
+  const tlPlayerId = hosts.slice(0, 2).map((host) => host.player.id);
+  for (const id of tlPlayerId) befriend(server, player.role!, id);
+  const { CtrlChat } = Game.CtrlMgr;
+  const { roomId } = (await Game.AppNetwork.send('CmdChatFlockRoomCreateReqMsg', { tlPlayerId }))!;
+  await CtrlChat.showPanelChatGroup(roomId);
+  const { com } = await panel(PanelChatGroup);
+  await settled();
+  const listed = async () =>
+    (await Game.AppNetwork.send('CmdChatFlockRoomListReqMsg', {}))!.tlCmdChatFlockRoom.map(({ name }) => name);
+  const isCalled = async (name: string): Promise<boolean> => (await listed())[0] === name && texts(com).includes(name);
+  expect(await isCalled('Mira, Bram, Isolde')).toBe(true);
+
+  // A reader of Chinese would know these two by other names
+  player.language = player.store.language = 'zh';
+  await CtrlChat.showPanelChatGroupConfig(roomId);
+  const { com: settings } = await panel(PanelChatGroupConfig);
+  await settled();
+  settings.tm('文本_名称').text = 'Bram, Yara';
+  await tap(settings, '按钮_确定');
+  await (await panel(PanelChatGroupConfig)).closePanel();
+  await settled();
+  expect(await isCalled('Bram, Yara')).toBe(true);
+
+  await CtrlChat.showPanelChatGroupConfig(roomId);
+  await tap((await panel(PanelChatGroupConfig)).com, '按钮_删除');
+  await settled();
+  expect([tips, await listed()]).toEqual([['修改成功', '退出群聊成功'], []]);
+});
