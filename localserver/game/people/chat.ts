@@ -72,14 +72,14 @@ function newLine(
   return { id, chatRoomId, cmdEnumChatRoom, serverId: 0, cmdChatItem: { ...words, id, sendTime } };
 }
 
-/** Brings a line to all who are in the room. */
+/** Brings a line to all who are in the room. Whoever has come over from the enemy hears his own server. */
 export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words: Words): void {
   const line = newLine(game, kind, room, words);
   const lines = linesOf(game, room);
   lines.push(line);
   if (lines.length > KEPT) lines.shift();
   for (const session of game.sessions) {
-    if (!session.role || roomOf(session.role, kind) !== room) continue;
+    if (session.role?.serverId !== game.id || roomOf(session.role, kind) !== room) continue;
     session.put('CmdChatPublic', line, line.id);
     const rows = session.store.rows('CmdChatPublic');
     // Clients have noted it by now
