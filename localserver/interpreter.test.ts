@@ -9,8 +9,9 @@ import { TALK } from './game/people/leagueTalk';
 import { registerOf } from './game/people/register';
 import { REPLIES } from './game/people/replies';
 import { LEAGUE, SMALL_TALK, WORLD } from './game/people/talk';
-import { KNOWN_NAMES, languageFor, speech, tellIn, typed } from './interpreter';
-import { PHRASES } from './phrasebook';
+import { CALLINGS } from './game/people/callings';
+import { languageFor, speech, tellIn, typed } from './interpreter';
+import { NAMES, PHRASES, WRITINGS } from './phrasebook';
 
 const CHINESE = /\p{Script=Han}/u;
 
@@ -21,7 +22,8 @@ it('has all that made-up people say in Chinese, and a name for each that nobody 
   const said = [...talk, ...TALK, ...Object.values(REPLIES).flat(), ...letters].filter((words) => /[a-z]/i.test(words));
   const untold = said.filter((words) => !foreign.includes(words) && !CHINESE.test(tellIn('zh', speech(words)).content));
   expect(untold).toEqual([]);
-  expect(new Set(KNOWN_NAMES).size).toBe(KNOWN_NAMES.length);
+  const known = [...NAMES, ...CALLINGS, ...PHRASES, ...WRITINGS].flatMap(([en, zh]) => [en, zh]);
+  expect(new Set(known).size).toBe(known.length);
 });
 
 it.each([
@@ -44,8 +46,9 @@ it('shows the same person to each player by a name that he can read, finds him b
   expect([await nameNow(), await find('布拉姆'), await find('bram')]).toEqual(['Bram', id, id]);
   player.language = player.store.language = 'zh';
   expect([await nameNow(), await find('布拉姆'), await find('bram')]).toEqual(['布拉姆', id, id]);
-  // Both would be told in another language
-  expect(['布拉姆', 'Tonight'].filter((name) => !registerOf(server).hasNamed(name))).toEqual([]);
+  // All would be told in another language
+  const taken = ['布拉姆', 'Tonight', 'Ivo, Bram'];
+  expect(taken.filter((name) => !registerOf(server).hasNamed(name))).toEqual([]);
 
   const say = (content: string, cmdChatSubType: CmdChatSubType) =>
     server.answers.CmdChatSendContentReqMsg!(

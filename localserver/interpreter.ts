@@ -22,9 +22,6 @@ export const languageFor = ({ headers, query }: Pick<Question, 'headers' | 'quer
 /** All names of somebody or something: that in English first. */
 export const namesOf = (name: string): readonly string[] => [name, names.get(name) ?? []].flat();
 
-/** What is told in another language wherever it stands: nobody else can be called so. */
-export const KNOWN_NAMES: readonly string[] = [...names, ...phrases].flat();
-
 const QUOTED = /"([^"\\]+)"/g;
 const swapQuoted = (text: string, swap: (word: string) => string | undefined): string =>
   text.replace(QUOTED, (quoted, word: string) => {
@@ -54,6 +51,9 @@ function inChinese(text: string): string {
     .map((part) => phrases.get(part) ?? part)
     .join('');
 }
+
+/** Whether readers of the other language would read something else: nobody can call himself so. */
+export const isTold = (name: string): boolean => inChinese(name) !== name || origins.has(name);
 
 /** A line of somebody whom nobody plays. What players write stays as it is. */
 export const speech = (content: string) => ({ content, cmdChatSubType: CmdChatSubType.chatroom_player, isMadeUp: true });

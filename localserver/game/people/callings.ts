@@ -15,7 +15,7 @@ const BEGINNINGS = [
       'Lor/洛尔 Mel/梅尔 Nel/内尔 Ol/奥勒 Pol/波尔 Rad/拉德 Sor/索尔 Thal/萨尔 Tol/托尔 Val/瓦尔 Wyl/怀尔 Zor/佐尔',
   ),
   parts(
-    'Al/阿尔 Bran/布兰 Cor/科尔 Dal/达尔 El/埃尔 Fen/芬 Gal/加尔 Hel/赫尔 Is/伊斯 Jor/约尔 Kes/凯斯 Lin/林 Mar/马尔 ' +
+    'Al/阿尔 Bran/布兰 Cor/科尔 Dal/达尔 El/埃尔 Fen/芬 Gal/加尔 Hel/赫尔 Is/伊斯 Jor/约尔 Kes/凯斯 Lin/利恩 Mar/马尔 ' +
       'Nor/诺尔 Or/奥尔 Per/佩尔 Quil/奎尔 Ros/罗斯 Sel/塞尔 Tam/塔姆 Ul/乌尔 Ves/维斯 Wil/威尔 Yor/尤尔 Zel/泽尔',
   ),
 ] as const;
@@ -38,12 +38,29 @@ const THINGS = [
   ),
 ] as const;
 
+/** First names that players have, too, and may want here: made-up people put a word before them. */
+const USUAL: readonly string[] = (
+  'Ala Alan Albert Aleth Alia Aline Alric Alwin Alwyn Bela Belia Belo Brana Branko Branwen Bryan Cedric Cora Corine ' +
+  'Corwin Dalia Davine Ela Elan Elbert Eldor Elia Eline Elric Elwin Elwyn Eva Evan Evo Gala Goran Hala Ila Ilan Ilia ' +
+  'Ilko Isa Isra Jana Janelle Jania Janine Janko Jano Kelwin Lina Lino Lora Lorelle Loria Lorine Mara Maria Marine ' +
+  'Marko Marwen Marwin Mela Melia Meline Nela Nelia Nora Norbert Norine Ola Olia Olwen Ora Oran Orelle Pera Peria Pero ' +
+  'Pola Rada Radan Radko Rado Rosa Roselle Rosine Sela Selia Seline Selwyn Sora Tamia Tamra Thalia Ula Ulric Vala ' +
+  'Wilbert Yoro Zora Zoran Zorine'
+).split(' ');
+
+function distinct(name: Part): Part {
+  const i = USUAL.indexOf(name[0]);
+  if (i < 0) return name;
+  const [en, zh] = MOODS[i % MOODS.length]!;
+  return [en + name[0], zh + name[1]];
+}
+
 const joined = (first: readonly Part[], second: readonly Part[]): Part[] =>
   first.flatMap((beginning) => second.map((ending): Part => [beginning[0] + ending[0], beginning[1] + ending[1]]));
 
 const callingsOf = (i: 0 | 1) => ({
-  1: joined(BEGINNINGS[i], ENDINGS[1]),
-  2: joined(BEGINNINGS[i], ENDINGS[2]),
+  1: joined(BEGINNINGS[i], ENDINGS[1]).map(distinct),
+  2: joined(BEGINNINGS[i], ENDINGS[2]).map(distinct),
   nicknames: joined(MOODS, THINGS[i]),
 });
 const [EVEN, ODD] = [callingsOf(0), callingsOf(1)];

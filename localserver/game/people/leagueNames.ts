@@ -1,5 +1,5 @@
 import { CmdLeagueCheckField } from '../../../src/netProto/CmdInterface';
-import { KNOWN_NAMES, namesOf } from '../../interpreter';
+import { isTold, namesOf } from '../../interpreter';
 import { rowsOf, settingsIn } from '../../tables';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
@@ -25,9 +25,9 @@ const fitted = (kind: Word, text: string): string | undefined => {
 
 /** What players can't tell apart is the same. `own` may keep its words. */
 function isTaken(game: GameServer, kind: Word, word: string, own?: League): boolean {
-  const former = namesOf(own?.[kind] ?? '');
-  const others = leaguesOf(game).all.flatMap((league) => (league.id === own?.id ? [] : league[kind]));
-  return [...others, ...KNOWN_NAMES].some((each) => !former.includes(each) && areAlike(each, word));
+  if (own && namesOf(own[kind]).includes(word)) return false;
+  const others = leaguesOf(game).all.filter(({ id }) => id !== own?.id);
+  return isTold(word) || others.flatMap((league) => namesOf(league[kind])).some((each) => areAlike(each, word));
 }
 
 /** 1 for a word that a league can take, 0 for one that none can, and -1 where another one has it. */

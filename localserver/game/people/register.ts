@@ -1,5 +1,6 @@
 import { sortBy } from '../../../src/script/utils/sortBy';
-import { KNOWN_NAMES, namesOf } from '../../interpreter';
+import { isTold, namesOf } from '../../interpreter';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { leagueRecords } from './leagueRecords';
 import { LEADER } from './leagues';
@@ -35,14 +36,14 @@ export class Register {
     return [...this.game.roles.map((role) => personOf(this.game, role)), ...this.residents];
   }
 
-  /**
-   * Whether somebody else has a name that others could take for this one. Names of made-up people are theirs on all servers,
-   * in both languages.
-   */
+  /** Whether somebody else here has a name that others could take for this one, or some would read another one in its place. */
   hasNamed(name: string, own?: bigint): boolean {
-    const former = namesOf(this.game.roles.find(({ id }) => id === own)?.store.get('CmdPlayer')?.name ?? '');
-    const players = this.game.roles.filter(({ id }) => id !== own).map(({ store }) => store.get('CmdPlayer')!.name);
-    return [...players, ...KNOWN_NAMES].some((each) => !former.includes(each) && areAlike(each, name));
+    const nameOf = ({ store }: Role): string => store.get('CmdPlayer')!.name;
+    const self = this.game.roles.find(({ id }) => id === own);
+    if (self && namesOf(nameOf(self)).includes(name)) return false;
+    const players = this.game.roles.filter((role) => role !== self).map(nameOf);
+    const others = [...players, ...this.residents.map(({ player }) => player.name)].flatMap(namesOf);
+    return isTold(name) || others.some((each) => areAlike(each, name));
   }
 
   /** The name that somebody comes with, with a number behind it if another one has it already. */

@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest';
 import { enterGame } from '../../../../tests/kit/game';
+import { CmdLeagueCheckField } from '../../../../src/netProto/CmdInterface';
 import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import { ownAccounts } from '../../../ownAccounts';
 import { addRole } from '../../../roles';
+import { check } from '../../people/leagueNames';
 import { registerOf } from '../../people/register';
 
 it('lets nobody take a name that looks like another one', async () => {
@@ -27,6 +29,28 @@ it('gives newcomers the name that they come with, and a number if another one ha
   const longest = 'MiraMiraMiraMi';
   server.sessions.forEach((session) => session.put('CmdPlayer', { name: longest }));
   expect(register.freeName(longest)).toBe('MiraMiraMiraM2');
+});
+
+it('leaves usual names to players and their leagues on each server, though made-up people are called alike', async () => {
+  const { servers } = await enterGame();
+  const people = ['Maria', 'Eva', 'Nora', 'Albert', '林琳', '林雯'];
+  const registers = servers.map(registerOf);
+  expect(registers.map((register) => people.map((name) => register.freeName(name)))).toEqual(servers.map(() => people));
+  const { CmdLeagueCheckField_code: CODE, CmdLeagueCheckField_name: NAME } = CmdLeagueCheckField;
+  const words: readonly (readonly [kind: number, word: string, result: number])[] = [
+    [NAME, 'Maria', 1],
+    [NAME, 'tiny bear', 1],
+    [CODE, 'EVA', 1],
+    [CODE, 'ILO', 1],
+    [CODE, 'oak', -1],
+    [NAME, 'Oak league', -1],
+    [NAME, '橡树联盟', -1],
+    // Readers of Chinese would know these by other names
+    [NAME, 'TinyBear', -1],
+    [NAME, 'Soup, Bram', -1],
+    [CODE, 'Ilo', -1],
+  ];
+  expect(words.map(([kind, word]) => [kind, word, check(servers[0]!, kind, word)])).toEqual(words);
 });
 
 it('registers no account that looks like another one', async () => {
