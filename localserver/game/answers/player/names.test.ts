@@ -31,7 +31,7 @@ it('gives newcomers the name that they come with, and a number if another one ha
   expect(register.freeName(longest)).toBe('MiraMiraMiraM2');
 });
 
-it('leaves usual names to players and their leagues on each server, though made-up people are called alike', async () => {
+it('leaves usual names to players and leagues on all servers, and refuses what others would read otherwise', async () => {
   const { servers } = await enterGame();
   const people = ['Maria', 'Eva', 'Nora', 'Albert', '林琳', '林雯'];
   const registers = servers.map(registerOf);
