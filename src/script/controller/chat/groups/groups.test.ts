@@ -103,7 +103,7 @@ it('begins a group with several friends, but a talk with one, and ends when nobo
 it('is called after its members until somebody names it, in words that stay as they are, and is left in silence', async () => {
   const { player, server, tips } = await enterGame();
   const { hosts } = registerOf(server);
-  const tlPlayerId = hosts.slice(0, 2).map((host) => host.player.id);
+  const tlPlayerId = hosts.slice(0, 3).map((host) => host.player.id);
   for (const id of tlPlayerId) befriend(server, player.role!, id);
   const { CtrlChat } = Game.CtrlMgr;
   const { roomId } = (await Game.AppNetwork.send('CmdChatFlockRoomCreateReqMsg', { tlPlayerId }))!;
@@ -112,8 +112,9 @@ it('is called after its members until somebody names it, in words that stay as t
   await settled();
   const listed = async () =>
     (await Game.AppNetwork.send('CmdChatFlockRoomListReqMsg', {}))!.tlCmdChatFlockRoom.map(({ name }) => name);
-  const isCalled = async (name: string): Promise<boolean> => (await listed())[0] === name && texts(com).includes(name);
-  expect(await isCalled('Mira, Bram, Isolde')).toBe(true);
+  const called = async () => [await listed(), texts(com).find((words) => /[A-Z]\w+, /.test(words))];
+  // Long ones are cut, as in the list
+  expect(await called()).toEqual([['Mira, Bram, Isolde, Yara'], 'Mira, Bram, Isolde,...']);
 
   // A reader of Chinese would know these two by other names
   player.language = player.store.language = 'zh';
@@ -124,7 +125,7 @@ it('is called after its members until somebody names it, in words that stay as t
   await tap(settings, '按钮_确定');
   await (await panel(PanelChatGroupConfig)).closePanel();
   await settled();
-  expect(await isCalled('Bram, Yara')).toBe(true);
+  expect(await called()).toEqual([['Bram, Yara'], 'Bram, Yara']);
 
   await CtrlChat.showPanelChatGroupConfig(roomId);
   await tap((await panel(PanelChatGroupConfig)).com, '按钮_删除');

@@ -3,6 +3,7 @@ import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { CmdChatContent, CmdChatFlockBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
 import { sortBy } from '../../../utils/sortBy';
+import { shortName } from '../TabChatRooms';
 import { TalkPanel } from './TalkPanel';
 
 interface Room {
@@ -41,7 +42,7 @@ export class PanelChatGroup extends TalkPanel {
     const { roomId } = this;
     const answer = await Game.AppNetwork.sendQuiet('CmdChatFlockContentListReqMsg', { roomId }, this);
     if (!answer || roomId !== this.roomId) return false;
-    this.setTitle(answer.name || this.getTitle()!);
+    this.setTitle(shortName(answer.name || this.getTitle()!));
     const lines = sortBy([...answer.tlCmdChatFlock], ({ cmdChatItem: { id, sendTime } }) => [sendTime, Number(id)]);
     this.list.show(lines);
     return lines.some(({ cmdChatItem }) => cmdChatItem.id === wanted);
