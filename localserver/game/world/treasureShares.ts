@@ -3,11 +3,13 @@ import type { TreasureConfig } from '../../../src/script/ref/rows/activities';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../accounts';
 import { settingsIn } from '../../tables';
-import { daily } from '../daily';
+import { daily, lasting } from '../daily';
 import { leagueOf } from '../people/leagues';
 import { sendPresent } from '../people/presents';
-import { keyed } from '../requests';
+import { keyed, Refusal } from '../requests';
+import { GUESTS, newGuest } from './guests';
 import { pick } from './random';
+import type { Thing } from './things';
 import type { World } from './World';
 
 const { dailyFinds, dailyShares, treasureRewardPlayerRatio: ownShare } = settingsIn<TreasureConfig>('treasureConfig');
@@ -28,6 +30,19 @@ export function findsLeft(world: World, role: Role): number {
   return Math.max(0, dailyFinds - paidToday(role.store).finds - carried);
 }
 
+/** Those to which a player's maps have led, as long as nobody has taken them. */
+const mapped = lasting((): { chests: readonly Thing[] } => ({ chests: [] }));
+
+/** A map leads to one near the player's city, unless that could bring him nothing once he has fetched those of his other maps. */
+export function callTreasure(world: World, role: Role): Thing | undefined {
+  const own = mapped(role.store);
+  own.chests = own.chests.filter((chest) => world.known(chest)?.id === chest.id);
+  if (findsLeft(world, role) <= own.chests.length) throw new Refusal(keyed('treasure_enough', dailyFinds));
+  const chest = world.bring(newGuest(GUESTS.treasure), world.homeOf(role)!);
+  if (chest) own.chests = [...own.chests, chest];
+  return chest;
+}
+
 /** Counts one that somebody has brought home or robbed. Whoever has had enough today hears that it brings him nothing. */
 export function doesPay(world: World, player: bigint): boolean {
   const role = world.roleOf(player);
@@ -36,17 +51,21 @@ export function doesPay(world: World, player: bigint): boolean {
   return false;
 }
 
-/** The league of whoever has brought it home gets its part by mail. Answers his own. */
+/** The league of whoever has brought it home gets its part by mail, which is no ally's share for him. Answers his own. */
 export function shareTreasure(world: World, finder: bigint, treasure: GoodsList): GoodsList {
   const { cmdBasePlayer, cmdPlayerLeagueInfo } = world.ownerOf(finder) ?? {};
   const league = cmdPlayerLeagueInfo?.leagueId ?? 0n;
+  const isPaid = doesPay(world, finder);
   for (const member of world.roles) {
     const today = paidToday(member.store);
-    if (!league || leagueOf(member.store) !== league || today.shares >= dailyShares) continue;
-    const reason = keyed('mail_treasure', cmdBasePlayer?.name ?? '', ++today.shares, dailyShares);
+    const isFinder = member.id === finder;
+    if (!league || leagueOf(member.store) !== league || !(isFinder ? isPaid : today.shares < dailyShares)) continue;
+    const reason = isFinder
+      ? keyed('mail_treasure_own', today.finds, dailyFinds)
+      : keyed('mail_treasure', cmdBasePlayer?.name ?? '', ++today.shares, dailyShares);
     sendPresent(world.game, member, treasure, reason);
   }
-  if (!doesPay(world, finder)) return [];
+  if (!isPaid) return [];
   const own = treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * ownShare) / 1000) }));
   return world.random() * 10_000 < randomRewardChance ? [...own, pick(FINDS, world.random)] : own;
 }

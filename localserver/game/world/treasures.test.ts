@@ -21,6 +21,7 @@ import type { Thing } from './things';
 import { worldOf } from './World';
 import type { World } from './World';
 
+const MAP = 504_010;
 const { march_back, treasure_back_major_city: carrying } = CmdMarchStatus;
 
 let client: Player;
@@ -135,4 +136,26 @@ it('has strangers carry treasures past his city, slowly enough for him', async (
   sleep(600_000);
   beat(server);
   expect(carriers().map(({ id }) => id === first!.id)).toEqual([false]);
+});
+
+it('takes no map for a treasure that would bring nothing, whether the others are fetched yet or not', async () => {
+  const { player, tips } = client;
+  vi.mocked(world.random).mockRestore();
+  player.put('CmdItem', { refId: MAP, number: 9 }, MAP);
+  const use = async () => (await Game.AppNetwork.send('CmdItemProduceWorldPointReqMsg', { refId: MAP }))?.cmdWorldPosition;
+  const maps = (): number => player.store.get('CmdItem', String(MAP))!.number;
+  const found = await Promise.all(Array.from({ length: 6 }, use));
+  expect([found.map(Boolean), maps(), tips.length]).toEqual([[true, true, true, true, true, false], 4, 1]);
+  const [first, second] = found.map((cell) => cell && world.at(cell.x, cell.y)!);
+  // Somebody else has been there before him
+  world.remove(first!);
+  expect([!!(await use()), !!(await use()), maps()]).toEqual([true, false, 3]);
+  await send(at(second!));
+  while (own()) {
+    await goOn(own()!);
+    expect(await use()).toBeUndefined();
+  }
+  sleep(24 * 3_600_000);
+  await until(() => world.known(found[2]!)?.worldType !== GUESTS.treasure);
+  expect([!!(await use()), maps()]).toEqual([true, 2]);
 });

@@ -13,17 +13,10 @@ import { sow } from '../../festivals/summer/melons';
 import { items } from '../../trade/boxes';
 import { merge, mergeKinds } from '../../trade/merges';
 import { inviteCamp } from '../../world/camps';
-import { GUESTS, newGuest } from '../../world/guests';
 import type { Thing } from '../../world/things';
-import { findsLeft } from '../../world/treasureShares';
+import { callTreasure } from '../../world/treasureShares';
 import { worldOf } from '../../world/World';
 import type { World } from '../../world/World';
-
-/** Nobody wastes a map on a treasure that brings him nothing. */
-function callTreasure(world: World, role: Role): Thing | undefined {
-  if (!findsLeft(world, role)) throw new Refusal(keyed('treasure_enough'));
-  return world.bring(newGuest(GUESTS.treasure), world.homeOf(role)!);
-}
 
 /** What comes to the map by an item, by its key. */
 const CALLS: Readonly<Record<string, (world: World, role: Role) => Thing | undefined>> = {
