@@ -20,8 +20,8 @@ import { planRelease } from './releasing';
 import { showUnit } from './showUnit';
 import type { Row } from './showUnit';
 
-/** Locked is the one that can be bought next. */
-type Place = CmdSoldier | 'free' | 'locked';
+/** Free ones are called by their number. Locked is the one that can be bought next. */
+type Place = CmdSoldier | `free ${number}` | 'locked';
 
 const { building, damaging, fixing, march, remaining, waitingFix } = CmdSoldierStatus;
 const SIGNS: Readonly<Record<number, '出征中' | '治疗' | '维修'>> = {
@@ -119,7 +119,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
   }
 
   private get free(): number {
-    return this.places.filter((place) => place === 'free').length;
+    return this.places.filter((place) => typeof place === 'string' && place !== 'locked').length;
   }
 
   private updateView(): void {
@@ -128,7 +128,8 @@ export class PanelSoldierStore extends PanelFullTab2 {
     const num = home ? most : 0;
     const soldiers = tlSoldierId.flatMap((id) => this.soldierOf(id) ?? []);
     sortBy(soldiers, ({ level }) => [-level]);
-    const free = Array.from({ length: Math.max(0, num - soldiers.length) }, () => 'free' as const);
+    const { length: taken } = soldiers;
+    const free = Array.from({ length: Math.max(0, num - taken) }, (_, i) => `free ${taken + i}` as const);
     this.places = home ? [...soldiers, ...free, 'locked'] : soldiers;
     com.tm('文本_床位').fill({ count: soldiers.length, num });
     com.tmc('未建造').isOn = !this.places.length;
@@ -148,7 +149,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     const soldier = typeof place === 'object' ? place : undefined;
     const { id, status = remaining } = soldier ?? {};
     const canTick = !!soldier && this.isEditing && [remaining, building].includes(status);
-    item.tmc('状态').selectedPage = soldier ? '物品' : place === 'free' ? '空' : '锁';
+    item.tmc('状态').selectedPage = soldier ? '物品' : place === 'locked' ? '锁' : '空';
     item.tmc('status').selectedPage = SIGNS[status] ?? '无';
     item.tmc('选中').isOn = !!(soldier && id === this.pressed);
     item.tmc('其他操作').isOn = !!(soldier && id === this.ordered && status !== march);
@@ -202,7 +203,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
   private onClickItem(_item: object, _index: number, place: Place): unknown {
     if (place === 'locked') return this.onAdd();
     // The row may have got another soldier since it was pressed
-    if (place === 'free' || place.id !== this.pressed) return undefined;
+    if (typeof place === 'string' || place.id !== this.pressed) return undefined;
     if (place.id === this.ordered) return this.mark(place.id, undefined);
     const { CtrlMainCity } = Game.CtrlMgr;
     if (place.status === building) return Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(place.id);

@@ -222,3 +222,15 @@ it('has new soldiers move in at once where the player wants it', async () => {
     [false, true, false],
   ]);
 });
+
+it('stays where the player has scrolled to while soldiers move in there', async () => {
+  client.player.change(() => changePage(store, 1, { num: 60 }));
+  fill(...Array.from({ length: 20 }, () => RECRUIT));
+  const list = (await openStore()).com.tm('list');
+  list.scrollToView(24, false, true);
+  const place = list.scrollPane!.scrollY;
+  // Two lines of four
+  fill(...Array.from({ length: 8 }, () => RECRUIT));
+  await advance(50);
+  expect([list.firstInView, list.scrollPane!.scrollY]).toEqual([24, place]);
+});
