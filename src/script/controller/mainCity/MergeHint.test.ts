@@ -40,13 +40,12 @@ it.each<{ things: Thing[]; hint: HintOf; drag: (readonly [number, number])[] | u
   expect(arrow.mock.calls[0]?.slice(0, 4)).toEqual(drag?.flat());
 });
 
-// Side by side, by the place of the left one on the screen and the cells between them
+// Side by side, by the place of the left one on the screen
 it.each([
-  { where: 'in view', y: 500, apart: 1, glides: false, isShown: true },
-  { where: 'off the screen', y: 1500, apart: 1, glides: true, isShown: true },
-  { where: 'under the HUD', y: 990, apart: 1, glides: true, isShown: true },
-  { where: 'too far apart', y: 500, apart: 6, glides: false, isShown: false },
-])('reminds of two that can be touched: $where', async ({ apart, glides, isShown, y }) => {
+  { where: 'in view', y: 500, isReminded: true },
+  { where: 'off the screen', y: 1500, isReminded: false },
+  { where: 'under the HUD', y: 990, isReminded: false },
+])('reminds of two only where they can be touched, and glides to them when asked: $where', async ({ isReminded, y }) => {
   const { player } = await enterEmptyCity();
   const { hint, mainCity } = Game.CtrlMgr.CtrlMainCity;
   const city = mainCity!;
@@ -55,19 +54,21 @@ it.each([
   const { x: gx, y: gy } = city.getGridPosByStagePos(250, y);
   const cells = [
     { x: gx, y: gy },
-    { x: gx + apart, y: gy - apart },
+    { x: gx + 1, y: gy - 1 },
   ];
   for (const cell of cells) place(player, LAD, cell.x, cell.y);
   await advance(200);
   const before = city.rootCom!.y;
-  const isReminded = hint.remind(LAD);
+  expect([hint.remind(LAD), hint.isReminder]).toEqual([isReminded, isReminded]);
   await advance(1000);
-  expect([isReminded, hint.isReminder, city.rootCom!.y !== before]).toEqual([isShown, isShown, glides]);
+  expect(city.rootCom!.y).toBe(before);
+  hint.showPair(LAD);
+  await advance(1000);
   const spots = cells.map((cell) => {
     const middle = city.mainCityHelp.getBuildingCenterPos(cell.x, cell.y, LAD);
     return { ...city.getStageXYByMapXY(middle.x, middle.y) };
   });
-  if (isShown) expect(spots.map((spot) => [edgeScroll(spot, 640, 1136), spot.y < 960])).toEqual([CLEAR, CLEAR]);
+  expect(spots.map((spot) => [edgeScroll(spot, 640, 1136), spot.y < 960])).toEqual([CLEAR, CLEAR]);
 });
 
 it('goes by itself unless it is to stay', async () => {

@@ -87,18 +87,13 @@ export class MergeHint {
   }
 
   /**
-   * The same for a player who can drag one onto the other without going elsewhere: without words, and until it is taken back.
+   * The same for a player who can drag one onto the other where he looks just now: without words, and until it is taken back.
    * False when he can't.
    */
   remind(refId: number, level?: number): boolean {
-    const cells = cellsOf(refId, level);
-    const within = pairOf(
-      refId,
-      cells.filter((cell) => this.canTouch(cell)),
-    );
-    const drag = within ?? pairOf(refId, cells);
-    // Nothing moves away from under a finger
-    if (!drag || !(within || (!stage.fingers.isDown && this.lookAt(drag)))) return false;
+    const cells = cellsOf(refId, level).filter((cell) => this.canTouch(cell));
+    const drag = pairOf(refId, cells);
+    if (!drag) return false;
     const { end, start } = drag;
     this.removeGuideArrowFinger();
     this.isShowHeChengGuide = this.isReminder = true;

@@ -147,6 +147,22 @@ it('points at the step of a player who rests, and never while something else goe
   expect(isShown()).toBe(false);
 });
 
+it('leaves the map to a player who looks around, and points at the task there', async () => {
+  const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+  const { rootCom: root } = CtrlMainCity.mainCity!;
+  CtrlMainCity.cameraAtGridPos(70, 35);
+  await advance(200);
+  const before = [root!.x, root!.y];
+  await advance(7000);
+  expect([CtrlMainCity.hint.isShowHeChengGuide, CtrlGuide.getCustomGuideComParent()?.reallyShown]).toEqual([false, true]);
+  await advance(5000);
+  expect([CtrlGuide.getCustomGuideComParent(), root!.x, root!.y]).toEqual([undefined, ...before]);
+  // It leads there
+  await step();
+  await advance(2000);
+  expect([CtrlMainCity.hint.isShowHeChengGuide, root!.x === before[0]]).toEqual([true, false]);
+});
+
 it('lets it rain gifts at New Year, for time in the game', async () => {
   const { server, tips } = client;
   // To 26 December
