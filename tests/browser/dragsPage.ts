@@ -29,6 +29,9 @@ const REST = 300;
 /** Frames on the way, and until the finger is lifted. */
 const WAY = { least: 8, more: 16 };
 const PAUSE = 6;
+/** Stage pixels by which a finger trembles, and from the edges, where it would leave the screen. */
+const TREMBLE = 5;
+const INSIDE = 12;
 
 /** Most things lie too far apart, or under the HUD. */
 const TRIES = 100;
@@ -93,7 +96,8 @@ function wishMove(city: MainCity): Wish | undefined {
 }
 
 /** Whether a finger reaches the map there, and not the HUD. */
-const isFree = (city: MainCity, { x, y }: Spot): boolean => isWithin(stage.hit(x, y), city.mapCom);
+const isFree = (city: MainCity, { x, y }: Spot): boolean =>
+  Math.min(x, y, stage.width - x, stage.height - y) > INSIDE && isWithin(stage.hit(x, y), city.mapCom);
 
 /** From the middle of a thing to where the guiding hand takes hold of it. */
 function gripOf(city: MainCity, { com }: EntityMainCityBuilding, partner: EntityMainCityBuilding): Spot {
@@ -119,14 +123,16 @@ async function look(city: MainCity, { entity, partner, to }: Wish): Promise<read
 
 async function drag(from: Spot, to: Spot): Promise<void> {
   const { fingers } = stage;
+  const moveTo = async (share: number): Promise<void> => {
+    const [x, y] = [from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share];
+    fingers.move(x + (random() * 2 - 1) * TREMBLE, y + (random() * 2 - 1) * TREMBLE);
+    await frames(1);
+  };
   fingers.press(from.x, from.y);
   await frames(1);
   const steps = WAY.least + below(WAY.more);
-  for (let step = 1; step <= steps; step++) {
-    fingers.move(from.x + ((to.x - from.x) * step) / steps, from.y + ((to.y - from.y) * step) / steps);
-    await frames(1);
-  }
-  await frames(below(PAUSE));
+  for (let step = 1; step <= steps; step++) await moveTo(step / steps);
+  for (let pause = below(PAUSE); pause; pause--) await moveTo(1);
   fingers.release(to.x, to.y);
 }
 

@@ -260,8 +260,8 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     const held = selected ?? (createBuilding?.isTouchInMenu ? createBuilding.comCreateBuildingMenu : undefined);
     if (!held) return;
     const way = edgeScroll(this.ecs.getStageXYByMapXY(held.x, held.y), stageCom!.width, stageCom!.height);
-    if (!way) return this.edgeRest.end();
-    if (!this.edgeRest.lasts(this.last) || building?.feedback.isOverPartner) return;
+    if (!way || building?.feedback.isOverPartner) return this.edgeRest.end();
+    if (!this.edgeRest.lasts(this.last)) return;
     const moved = this.addPos(way.x, way.y);
     held.x -= moved.x;
     held.y -= moved.y;

@@ -19,9 +19,9 @@ export function edgeScroll({ x, y }: Point, width: number, height: number): Poin
   return { x: towards(besides, x, width), y: towards(above, y, height) };
 }
 
-/** Frames for which a finger must rest before the map moves, and the stage pixels by which it may tremble meanwhile. */
+/** Frames for which a finger must rest before the map moves, and the stage pixels by which it may drift meanwhile. */
 const REST = 12;
-const TREMBLE = 4;
+const DRIFT = 20;
 
 /** Whoever only passes an edge, or lets go there, means what lies under his finger. */
 export class EdgeRest {
@@ -29,9 +29,9 @@ export class EdgeRest {
   private y = 0;
   private frames = 0;
 
-  /** For each frame in which the finger holds something near an edge; answers whether it has rested there for long enough. */
+  /** For each frame in which the finger holds something near an edge; answers whether the map moves, as it then does until `end`. */
   lasts({ x, y }: Point): boolean {
-    if (Math.hypot(x - this.x, y - this.y) > TREMBLE) {
+    if (this.frames <= REST && Math.hypot(x - this.x, y - this.y) > DRIFT) {
       Object.assign(this, { x, y });
       this.end();
     }

@@ -74,7 +74,7 @@ it('only stops with a tap while it glides, whatever is hit', async () => {
   expect([await tapCamp(), await tapCamp()]).toEqual([false, true]);
 });
 
-it('lets whoever passes an edge drop there, and moves the map once the finger rests', async () => {
+it('lets whoever passes an edge drop there, and moves the map once the finger stays, until it leaves', async () => {
   const { player } = await enterEmptyCity();
   const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
   for (const x of [57, 59]) place(player, SWORDHAND, x, 35);
@@ -93,7 +93,8 @@ it('lets whoever passes an edge drop there, and moves the map once the finger re
   const start = root!.x;
   const rest = async (frames: number): Promise<number> => {
     for (let i = 0; i < frames; i++) {
-      fingers.move(finger.x + (i % 2) * 3, finger.y);
+      // It trembles
+      fingers.move(finger.x + (i % 2) * 8, finger.y);
       await nextFrame();
     }
     return start - root!.x;
@@ -108,7 +109,12 @@ it('lets whoever passes an edge drop there, and moves the map once the finger re
   expect(await rest(3)).toBeGreaterThan(0);
   const moved = start - root!.x;
   finger = { x: finger.x - 10, y: finger.y };
-  expect(await rest(12)).toBe(moved);
+  expect(await rest(12)).toBeGreaterThan(moved + 100);
+  const edge = finger;
+  finger = { x: 400, y: finger.y };
+  const gone = await rest(2);
+  finger = edge;
+  expect(await rest(12)).toBe(gone);
   fingers.release(finger.x, finger.y);
 });
 
