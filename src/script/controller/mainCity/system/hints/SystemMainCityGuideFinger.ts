@@ -24,6 +24,11 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
 
   private finger: ViewAt<typeof FINGER> | undefined;
   private shown = '';
+  /** Where it takes hold, and where the thing stood on the stage when that was found. */
+  private grip = GRIPS[0]!;
+  private foundAt = '';
+  /** The map moves, or the player holds something. */
+  private isMoving = false;
 
   override async init(): Promise<void> {
     this.createGComponent(zorderGuideFinger);
@@ -36,7 +41,9 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
 
   /** Makes room for what the player does himself. */
   override update(): void {
-    this.getGCompont()!.visible = !MainCitySelectData.instance.selectEntityId;
+    const isSelecting = !!MainCitySelectData.instance.selectEntityId;
+    this.getGCompont()!.visible = !isSelecting;
+    this.isMoving = isSelecting || this.ecs.isStateChange;
   }
 
   /** Cells, and the side of the ground at both ends. */
@@ -50,23 +57,33 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
     const end = { ...tileMapInfo.getGridRectCenterMapPos(endGx, endGy, size, size) };
     const finger = (this.finger ??= this.getGCompont()!.addChild(PackageMgr.instance.createCom2(FINGER)!));
     finger.visible = true;
+    this.foundAt = '';
     const drag = (): void => {
-      const { x, y } = this.gripAt(startGx, startGy, start);
+      this.takeHold(startGx, startGy, start);
+      const { x, y } = this.grip;
       finger.setXY(start.x + x, start.y + y);
       tween(finger, { x: end.x + x, y: end.y + y }, DRAG, { ease: 'linear', replace: true, done: drag });
     };
     drag();
   }
 
-  /** Leads from there to where a finger takes hold of what stands on the cell. */
-  private gripAt(gx: number, gy: number, from: Point): Point {
+  /**
+   * Finds where a finger takes hold of what stands on the cell. That looks at all pictures of the city, so it is done once where
+   * the finger begins, and again when the map or the thing has come to rest elsewhere.
+   */
+  private takeHold(gx: number, gy: number, from: Point): void {
     const { building } = this.ecs;
     const held = building?.getEntityList().find(({ com, kind }) => kind !== 'decorate' && com.gx === gx && com.gy === gy);
+    const { x: stageX, y: stageY } = this.ecs.getStageXYByMapXY(held?.com.x ?? from.x, held?.com.y ?? from.y);
+    const place = `${stageX} ${stageY}`;
+    if (this.foundAt && (this.isMoving || place === this.foundAt)) return;
+    // Without a thing there is nothing to look for yet
+    this.foundAt = held ? place : '';
     const grip = GRIPS.find((by) => {
       const { x, y } = this.ecs.getStageXYByMapXY(from.x + by.x, from.y + by.y);
       return held && [x, x - ROOM, x + ROOM].every((each) => building!.touches.find(each, y) === held);
     });
-    return grip ?? GRIPS[0]!;
+    this.grip = grip ?? GRIPS[0]!;
   }
 
   removeGuideFinger(): void {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { enterGame } from '../../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../../tests/kit/player';
 import type { Component } from '../../../../../uikit';
@@ -44,6 +44,26 @@ it('has a finger drag from cell to cell again and again', async () => {
   const { x } = finger!;
   await advance(100);
   expect([finger!.visible, finger!.x]).toEqual([false, x]);
+});
+
+it('looks for its grip once, and again when the map has come to rest elsewhere', async () => {
+  const city = await enter();
+  const { building, guideFinger } = city;
+  const { x, y } = Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuilding().find(
+    ({ refId }) => refId === 100_001,
+  )!.cmdBaseBuildingLocation;
+  city.cameraAtGridPos(x, y);
+  await advance(500);
+  const look = vi.spyOn(building!.touches, 'find');
+  const looks = async (time: number): Promise<boolean> => {
+    look.mockClear();
+    await advance(time);
+    return look.mock.calls.length > 0;
+  };
+  guideFinger!.showGuideFinger(x, y, 57, 31);
+  expect([look.mock.calls.length > 0, await looks(3000)]).toEqual([true, false]);
+  city.cameraAtGridPos(x + 2, y);
+  expect([await looks(1500), await looks(3000)]).toEqual([true, false]);
 });
 
 it('marks the free cells around what is dragged, and those that it stands on', async () => {
