@@ -26,12 +26,20 @@ export class PanelTask extends PanelFullTab2 {
     super.init();
     for (const { badge } of this._tlBtnList) Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.updateRD);
     this.updateRD();
-    this.swithToTab(tabName);
+    this.lead(tabName);
   }
 
   /** It may be opened for another tab. */
   override becomeTop(opened: boolean, tabName?: string): void {
-    if (!opened && tabName) this.swithToTab(tabName);
+    if (!opened && tabName) this.lead(tabName);
+  }
+
+  /** Some ways lead to the chapter before there is one: the player reads when it begins, and finds what brings him there. */
+  private lead(tabName: string): void {
+    const way =
+      tabName === TabSocialTimeTask.__cname && !this.getTabData(tabName) && Game.ModelMgr.ModelTask.getWayToChapter(true);
+    if (way) Game.showTip(way);
+    this.swithToTab(tabName);
   }
 
   override canSwitchTo(tabName: string): boolean {

@@ -36,7 +36,7 @@ describe('for a newcomer', () => {
   const waits = (cache: 'CmdTask' | 'CmdTaskTimeChange', refId: number, cmdTaskStatusEnum = COMPLETE): void =>
     client.player.put(cache, { refId, cmdTaskStatusEnum, tlCmdTaskCondition: [{ type: 3, number: '0' }] }, refId);
 
-  it.each<{ what: string; tab: string; before?: () => unknown; wanted?: string }>([
+  it.each<{ what: string; tab: string; before?: () => unknown; wanted?: string; tip?: string }>([
     { what: 'the first one', tab: 'TabMainTask' },
     {
       what: 'the chapter, once there is one',
@@ -67,8 +67,20 @@ describe('for a newcomer', () => {
         await (await openTasks('TabArmyRankTask')).closePanel();
       },
     },
-    { what: 'the first one for one that is closed yet', tab: 'TabMainTask', wanted: 'TabArmyRankTask' },
-  ])('opens $what', async ({ before, tab, wanted }) => {
+    {
+      what: 'the first one for one that is closed yet',
+      tab: 'TabMainTask',
+      wanted: 'TabArmyRankTask',
+      tip: 'Army ranks open at level 9',
+    },
+    {
+      what: 'the first one before there is a chapter',
+      tab: 'TabMainTask',
+      before: () => client.player.put('CmdPlayer', { level: 3 }),
+      wanted: 'TabSocialTimeTask',
+      tip: '4级开启下一篇章“A Roof and a Fire”，先去完成支线任务吧',
+    },
+  ])('opens $what', async ({ before, tab, tip, wanted }) => {
     await before?.();
     // Badges are counted a third at a time
     await until(() => true);
@@ -77,7 +89,7 @@ describe('for a newcomer', () => {
     for (const type of Game.ModelMgr.ModelRedDot['order']) Game.ModelMgr.ModelRedDot.getRD(type).updateChanged();
     const opened = await openTasks(wanted);
     expect(opened.getRunningGameTab()?.className).toBe(tab);
-    expect(client.tips.includes('Army ranks open at level 9')).toBe(!!wanted);
+    expect(client.tips).toEqual(tip ? [tip] : []);
   });
 
   it('claims a task by a tap anywhere on its row, and leads to the others', async () => {
