@@ -48,9 +48,11 @@ export class Register {
 
   /** The name that somebody comes with, with a number behind it if another one has it already. */
   freeName(wanted: string): string {
-    let name = wanted;
+    // Lists and cards that name people are told in other languages whatever number follows
+    const plain = isTold(wanted) ? nameFrom(wanted.replace(/[,#{]/g, ' '))! : wanted;
+    let name = plain;
     for (let number = 2; this.hasNamed(name); number++) {
-      const letters = Array.from(wanted);
+      const letters = Array.from(plain);
       do name = letters.join('') + number;
       while (!nameFrom(name) && letters.pop());
     }

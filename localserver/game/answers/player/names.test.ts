@@ -29,6 +29,12 @@ it('gives newcomers the name that they come with, and a number if another one ha
   const longest = 'MiraMiraMiraMi';
   server.sessions.forEach((session) => session.put('CmdPlayer', { name: longest }));
   expect(register.freeName(longest)).toBe('MiraMiraMiraM2');
+  // These would be told in another language with any number
+  expect(['Bram, Ed', 'Tonight #1#', '{"Bram"'].map((name) => register.freeName(name))).toEqual([
+    'Bram Ed',
+    'Tonight 1',
+    '"Bram"',
+  ]);
 });
 
 it('leaves usual names to players and leagues on all servers, and refuses what others would read otherwise', async () => {
