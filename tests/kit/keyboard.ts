@@ -3,7 +3,7 @@ import type { Field, Keyboard } from '../../src/engine';
 
 /** Lets a test write into the field that has the focus. */
 export class TestKeyboard implements Keyboard {
-  readonly drawsText = false;
+  drawsText = false;
   field: Field | undefined;
 
   open(field: Field): void {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { keyboard } from '../../../tests/kit/keyboard';
 import { clock, stage } from '../../engine';
 import { createComponent } from '../create';
@@ -35,6 +35,8 @@ it('takes what is typed after a tap, a change for each character', () => {
 });
 
 it('closes before a button is clicked, but not while a finger is on that: the page may move with the keyboard', () => {
+  keyboard.drawsText = true;
+  onTestFinished(() => void (keyboard.drawsText = false));
   const button = root.addChild(new Graph());
   button.setXY(300, 300);
   button.setSize(50, 50);
@@ -51,6 +53,12 @@ it('closes before a button is clicked, but not while a finger is on that: the pa
   tap(10, 10);
   stage.fingers.press(310, 310, 1);
   stage.fingers.lose(1);
+  expect(input.focused).toBe(false);
+
+  // The keyboard of a host closes at once: it tells so late, and the next field would take that as meant for it
+  keyboard.drawsText = false;
+  tap(10, 10);
+  stage.fingers.press(310, 310, 1);
   expect(input.focused).toBe(false);
 });
 

@@ -239,8 +239,13 @@ export class TextInput extends Text implements Field, Ticking {
     return look.theme.color.inkSoft ?? this.ink().color;
   }
 
-  /** It closes with the release: some phones move the page back then, and what the finger is on would slip away. */
+  /**
+   * A field of the page closes with the release: some phones move the page back then, and what the finger is on would slip
+   * away. Hosts tell late that their keyboard has gone, which mustn't close the field that is tapped.
+   */
   private pressedElsewhere(event: StageEvent): void {
-    if (event.target !== this) stage.on('release', this, this.blur).on('out', this, this.blur);
+    if (event.target === this) return;
+    if (typing.keyboard.drawsText) stage.on('release', this, this.blur).on('out', this, this.blur);
+    else this.blur();
   }
 }
