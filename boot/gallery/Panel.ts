@@ -16,7 +16,8 @@ export class Panel {
 
   show(state: State, view: UIObject | undefined): void {
     const { change } = this;
-    this.element.replaceChildren(
+    this.element.textContent = '';
+    this.element.append(
       make('h1', {}, state.view),
       this.problems,
       group(
@@ -36,7 +37,8 @@ export class Panel {
   }
 
   showProblems(): void {
-    this.problems.replaceChildren(...problems.map((problem) => make('p', {}, problem)));
+    this.problems.textContent = '';
+    this.problems.append(...problems.map((problem) => make('p', {}, problem)));
   }
 
   private switches({ pages, play }: State, view: Component): HTMLElement[] {

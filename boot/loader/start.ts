@@ -1,3 +1,4 @@
+import '../missing';
 import { logSink } from '../../src/framework/base/log';
 import { boot, bootValue } from '../../src/framework/boot';
 import type { BootGlobals } from '../../src/framework/boot';

@@ -3,8 +3,8 @@ import path from 'node:path';
 import { encodedMap, FlattenMap } from '@jridgewell/trace-mapping';
 import type { SectionXInput } from '@jridgewell/trace-mapping';
 import { minify, transform } from '@swc/core';
-import type { Options } from '@swc/core';
 import { BUNDLES } from '../../src/script/controller/bundles';
+import { READABLE } from './browsers';
 import { together } from './faults';
 import { withFolders } from './folders';
 import { GLOBALS, LIBRARY_MODULES } from './libraries';
@@ -20,17 +20,6 @@ interface Module extends Made {
 
 /** Where the modules lie, by their ids: paths within `src`. */
 type Places = ReadonlyMap<string, string>;
-
-const OPTIONS: Options = {
-  configFile: false,
-  swcrc: false,
-  sourceMaps: true,
-  jsc: {
-    parser: { syntax: 'typescript' },
-    target: 'es2022',
-    transform: { verbatimModuleSyntax: true, useDefineForClassFields: true },
-  },
-};
 
 /** Layers that are scripts of their own. */
 const BELOW = /^(engine|uikit)\//;
@@ -110,7 +99,7 @@ async function transformed(id: string, places: Places): Promise<Module> {
     // What takes in whole folders changes with them
     const at = text.includes('import.meta.glob') ? 0 : begun;
     const { code, map } = await transform(withFolders(text, id, places.keys()), {
-      ...OPTIONS,
+      ...READABLE,
       sourceFileName: `/src/${id}.ts`,
       module: { type: 'amd', moduleId: id, noInterop: true },
     });

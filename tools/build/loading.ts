@@ -157,6 +157,6 @@ async function writeTexts(site: string): Promise<void> {
   const faults: string[] = [];
   const texts = readTexts(await loadTexts(), (file, fault) => faults.push(`${file}: ${fault}`));
   if (faults.length) throw new Error(faults.join('\n'));
-  const script = `Object.assign((globalThis._language_translate_ ??= {}), ${JSON.stringify(texts)});\nglobalThis.texts_LibReadyFlag = 1;\n`;
+  const script = `globalThis._language_translate_ = Object.assign(globalThis._language_translate_ || {}, ${JSON.stringify(texts)});\nglobalThis.texts_LibReadyFlag = 1;\n`;
   await write(path.join(site, 'texts_en-US.js'), script);
 }

@@ -1,7 +1,8 @@
 import { readdir, readFile } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
-import { copy, write } from './made';
+import { tooOld } from './browsers';
+import { write } from './made';
 import { publisherPage } from './starts';
 
 /** For developers, beside the game: they run on engine and kit without the boot. */
@@ -18,10 +19,13 @@ export const PAGES: readonly Page[] = [
 
 const READY = path.join(root, 'boot/pages');
 
+/** With what tells old browsers off. */
+const read = async (file: string): Promise<string> => (await readFile(file, 'utf8')).replace('<!-- {tooOld} -->', () => tooOld);
+
 export async function buildPages(site: string): Promise<void> {
   const [frame, website, ready] = await Promise.all([
-    readFile(path.join(root, 'boot/page.html'), 'utf8'),
-    readFile(path.join(READY, 'index.html'), 'utf8'),
+    read(path.join(root, 'boot/page.html')),
+    read(path.join(READY, 'index.html')),
     readdir(READY),
   ]);
   await Promise.all([
@@ -30,7 +34,7 @@ export async function buildPages(site: string): Promise<void> {
       const page = frame.replace('{title}', title).replace('{style}', style).replace('{script}', `${name}.js`);
       await write(path.join(site, `${name}.html`), page);
     }),
-    ...ready.map((file) => copy(path.join(READY, file), path.join(site, file))),
+    ...ready.map(async (file) => write(path.join(site, file), await read(path.join(READY, file)))),
     write(path.join(site, 'publisher.html'), publisherPage(website)),
   ]);
 }

@@ -2,6 +2,7 @@ import { readdir } from 'node:fs/promises';
 import path from 'node:path';
 import { rolldown } from 'rolldown';
 import { root } from '../paths';
+import { older, TARGETS } from './browsers';
 import { together } from './faults';
 import { LIBRARIES } from './libraries';
 import { isFresh } from './made';
@@ -64,7 +65,12 @@ export async function buildScript({ input, global, reads }: Script, file: string
   const at = Date.now();
   // Modules are known by their files, packages by their names
   const globals = new Map(Object.entries(reads).map(([id, name]) => [id.endsWith('.ts') ? path.join(root, id) : id, name]));
-  const bundle = await rolldown({ input: path.join(root, input), external: [...globals.keys()], logLevel: 'warn' });
+  const bundle = await rolldown({
+    input: path.join(root, input),
+    external: [...globals.keys()],
+    plugins: [older],
+    logLevel: 'warn',
+  });
   await bundle.write({
     file,
     format: 'iife',
@@ -79,7 +85,7 @@ export async function buildScript({ input, global, reads }: Script, file: string
     },
     codeSplitting: false,
     sourcemap: true,
-    minify,
+    minify: minify && { compress: { target: TARGETS }, mangle: true, codegen: true },
   });
   built.set(file, { sources: await bundle.watchFiles, at });
   await bundle.close();
