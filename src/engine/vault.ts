@@ -3,6 +3,8 @@ const CIPHER = 'AES-GCM';
 const NONCE = 12;
 const DATABASE = 'accounts';
 const KEYS = 'keys';
+/** Milliseconds. Safari 14.1 may never open a database before the page is loaded once more. */
+const PATIENCE = 2000;
 
 /** Makes a secret readable for this browser only. It fails where there is no safe place for the key. */
 export async function hide(secret: string): Promise<string> {
@@ -38,4 +40,5 @@ const answerOf = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.addEventListener('success', () => resolve(request.result));
     request.addEventListener('error', () => reject(request.error ?? new Error('The database refuses')));
+    setTimeout(reject, PATIENCE, new Error("The database doesn't answer"));
   });

@@ -4,14 +4,15 @@ import type { Options } from '@swc/core';
 /** The oldest that play the game, and so the WebViews and hosts of their age. The README names them, too. */
 export const OLDEST = { chrome: '80', safari: '14.1', firefox: '78' } as const;
 
-/** No older browser can read it: the last piece is new in Chrome 80, the first in Safari 14.1 and the middle in Firefox 78. */
+/** No older browser can read it: `?.` is new in Chrome 80, `static` in Safari 14.1 and `\\p` in Firefox 78. */
 const PROOF = 'class A { static a = /\\p{L}/u } A.a?.b';
 
 const shown = Object.entries(OLDEST).map(([name, version]) => `${name[0]!.toUpperCase()}${name.slice(1)} ${version}`);
 
 /**
  * Begins each page, and tells browsers that are too old. All must be able to read it, whatever their age. It turns the rest of
- * the page into text that nobody sees, so that nothing else is loaded.
+ * the page into text that nobody sees, so that nothing else is loaded. Its type tells it from the page's first own script,
+ * before which publishers put theirs.
  */
 export const tooOld = `<script type="text/javascript">
       try {
@@ -37,7 +38,7 @@ export const READABLE: Options = {
   sourceMaps: true,
   env: {
     targets: OLDEST,
-    // Of these they lack only private members and rare uses, but it would write all of them anew, which is 7% more to load
+    // They know these but for private members and rare faults. It would write all of them anew: a tenth more to load
     exclude: ['transform-class-properties', 'transform-optional-chaining', 'transform-parameters'],
   },
   jsc: {

@@ -27,7 +27,7 @@ it.each([
     'what is asked for first',
     'if (typeof structuredClone === "function") structuredClone(a); a.locks && a.locks.request(b); a.requestIdleCallback?.(b)',
   ],
-  ['what has such a name', 'class A { with() {} } a.with(1); const groupBy = 1; groupBy(2)'],
+  ['what has such a name', 'class A { with() {} } a.with(1); (ms) => ms.length; const union = b => b; union(c)'],
 ])('leaves %s', (_, code) => {
   expect(find(code)).toEqual([]);
 });

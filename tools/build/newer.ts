@@ -28,7 +28,7 @@ const SYNTAX: Readonly<Record<string, string>> = {
   '(?i:': lacking(patterns!.modifier),
   '/d': lacking(builtins!.RegExp!.hasIndices),
   '/v': lacking(builtins!.RegExp!.unicodeSets),
-  // Those before it forget the variable, unless something else needs it
+  // A fault of Safari: whoever declares the variable forgets it, unless functions use it too
   'field = [variable, (…)]': Number.parseFloat(OLDEST.safari) < 16 ? 'safari 16' : '',
 };
 
@@ -56,18 +56,18 @@ const nameOf = (node: object | null): string => (node && 'name' in node ? String
 export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
   const faults = new Set<string>();
   const brought = new Set([...ASLEEP, ...[...missing.values()].flatMap((things) => Object.keys(things))]);
-  const uses: { file: string; name: string; holder: string }[] = [];
+  const uses: { file: string; name: string; lack: string }[] = [];
   for (const [file, code] of scripts) {
     const asked = new Set<string>();
     const called = new Set<object>();
+    /** Newer names, with who lacks them. */
     const used = new Map<string, string>();
 
     const has = (syntax: string): void => {
       if (SYNTAX[syntax]) faults.add(`${file}: ${syntax} (${SYNTAX[syntax]})`);
     };
-    const use = (node: object): void => {
-      if ('type' in node && node.type === 'Identifier') used.set(nameOf(node), 'globalThis');
-    };
+    const note = (name: string, lack: string | undefined): unknown => lack && used.set(name, lack);
+    const use = (node: object): unknown => note(nameOf(node), NAMES.get(`globalThis.${nameOf(node)}`));
     const call = ({ callee }: { callee: object }): void => {
       use(callee);
       called.add(callee);
@@ -78,9 +78,10 @@ export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
       NewExpression: call,
       CallExpression: (node) => node.optional || call(node),
       MemberExpression(node) {
+        const name = nameOf(node.property);
         use(node.object);
-        if (called.has(node)) used.set(nameOf(node.property), nameOf(node.object));
-        else asked.add(nameOf(node.property));
+        if (called.has(node)) note(name, NAMES.get(`${nameOf(node.object)}.${name}`) ?? NAMES.get(name));
+        else asked.add(name);
       },
       UnaryExpression: ({ operator, argument }) => operator === 'typeof' && asked.add(nameOf(argument)),
       BinaryExpression({ operator, left, right }) {
@@ -111,11 +112,8 @@ export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
         for (const flag of flags) has(`/${flag}`);
       },
     }).visit(parseSync(file, code, { sourceType: 'script' }).program);
-    for (const [name, holder] of used) if (!asked.has(name)) uses.push({ file, name, holder });
+    for (const [name, lack] of used) if (!asked.has(name)) uses.push({ file, name, lack });
   }
-  for (const { file, name, holder } of uses) {
-    const lack = NAMES.get(`${holder}.${name}`) ?? NAMES.get(name);
-    if (lack && !brought.has(name)) faults.add(`${file}: ${name} (${lack})`);
-  }
+  for (const { file, name, lack } of uses) if (!brought.has(name)) faults.add(`${file}: ${name} (${lack})`);
   return [...faults];
 }

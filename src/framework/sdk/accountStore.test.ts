@@ -39,6 +39,13 @@ it('remembers the password for this browser only', async () => {
 it.each([
   ['there is no safe place', () => {}],
   [
+    'that place never opens',
+    () => {
+      vi.stubGlobal('indexedDB', { open: () => new EventTarget() });
+      vi.stubGlobal('setTimeout', (late: (error: Error) => void, _: number, error: Error) => queueMicrotask(() => late(error)));
+    },
+  ],
+  [
     'the page is not served safely',
     () => (freshDatabase(), vi.stubGlobal('crypto', { getRandomValues: <T>(bytes: T) => bytes })),
   ],
