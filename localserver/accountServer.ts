@@ -25,10 +25,13 @@ interface Envelope {
 class Refusal extends Error {}
 
 /** What spans all servers, such as rankings: a file for each theme. */
-const themes = import.meta.glob<(accounts: Accounts) => Handlers>(['./center/*.ts', '!./center/servers.ts', '!**/*.test.ts'], {
-  eager: true,
-  import: 'answersFor',
-});
+const themes = import.meta.glob<(accounts: Accounts) => Handlers>(
+  ['./center/*.ts', '!./center/servers.ts', '!./center/*.test.ts'],
+  {
+    eager: true,
+    import: 'answersFor',
+  },
+);
 
 /** Seconds for which a ban lasts, from any login on. */
 const DAY = 86_400;

@@ -9,7 +9,10 @@ import { addRole } from './roles';
 export type Equip = (role: Role, game: GameServer) => void;
 
 /** A file for each feature. */
-const features = import.meta.glob<Equip | undefined>(['./veteran/*.ts', '!**/*.test.ts'], { eager: true, import: 'equip' });
+const features = import.meta.glob<Equip | undefined>(['./veteran/*.ts', '!./veteran/*.test.ts'], {
+  eager: true,
+  import: 'equip',
+});
 
 /** What a browser on this machine tells of itself. */
 const BROWSER = {

@@ -64,7 +64,7 @@ interface Content {
 const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: { content }, result: false });
 
 const answers = collect(
-  import.meta.glob<Handlers>(['./answers/*/*.ts', './festivals/**/answers.ts', '!**/*.test.ts'], {
+  import.meta.glob<Handlers>(['./answers/*/*.ts', './festivals/**/answers.ts', '!./answers/*/*.test.ts'], {
     eager: true,
     import: 'answers',
   }),

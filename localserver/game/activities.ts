@@ -45,7 +45,7 @@ export interface Activity {
 }
 
 /** A file for each; those of festivals lie in their folders. */
-const files = import.meta.glob<Activity>(['./activities/*.ts', './festivals/**/activity.ts', '!**/*.test.ts'], {
+const files = import.meta.glob<Activity>(['./activities/*.ts', './festivals/**/activity.ts', '!./activities/*.test.ts'], {
   eager: true,
   import: 'activity',
 });

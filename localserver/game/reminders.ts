@@ -43,7 +43,7 @@ const presentsOf =
 export type Reminders = Partial<Record<CmdRemindType, (store: Store) => number>>;
 
 /** Themes may have a file of their own there. */
-const files = import.meta.glob<Reminders>(['./reminders/*.ts', './festivals/**/reminders.ts', '!**/*.test.ts'], {
+const files = import.meta.glob<Reminders>(['./reminders/*.ts', './festivals/**/reminders.ts', '!./reminders/*.test.ts'], {
   eager: true,
   import: 'reminders',
 });

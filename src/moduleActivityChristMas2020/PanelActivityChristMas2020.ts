@@ -13,5 +13,5 @@ export class PanelActivityChristMas2020 extends PanelFestival {
   protected override readonly scene = 'ui://activityChristMas2020/组件_圣诞夜';
   protected override readonly greeting = 'shengdanlingsheng';
   protected override readonly badges = RedDotType.RDActivityChristMas2020;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

@@ -13,5 +13,5 @@ export class PanelActivityHalloween extends PanelFestival {
   protected override readonly scene = 'ui://activityHalloween/组件_万圣夜';
   protected override readonly greeting = 'wanshengyeyinxiao';
   protected override readonly badges = RedDotType.RDActivityHalloween;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

@@ -13,7 +13,7 @@ export class PanelActivityNewYear extends PanelFestival {
   protected override readonly scene = 'ui://activityNewYear2021/组件_元旦夜';
   protected override readonly greeting = 'yanhua';
   protected override readonly badges = RedDotType.RDActivityNewYear2021;
-  protected readonly pages = import.meta.glob<readonly HubEntry[]>(['./tabs/*.ts', '!**/*.test.ts'], {
+  protected readonly pages = import.meta.glob<readonly HubEntry[]>(['./tabs/*.ts', '!./tabs/*.test.ts'], {
     eager: true,
     import: 'tabs',
   });

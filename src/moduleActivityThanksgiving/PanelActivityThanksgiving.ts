@@ -11,5 +11,5 @@ export class PanelActivityThanksgiving extends PanelFestival {
   protected override readonly scene = 'ui://activityThanksgiving/组件_丰收节';
   protected override readonly greeting = 'ganenjieyinxiao';
   protected override readonly badges = RedDotType.RDActivityThanksgiving;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

@@ -14,7 +14,7 @@ declare module '../script/controller/bundles' {
 }
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** Shows battles, and prepares those that the player fights. */
 export class CtrlBattle extends CtrlImpl {

@@ -12,5 +12,5 @@ export class PanelActivityTeachersDay extends PanelFestival {
   protected readonly festival = CmdActivityTypeEnum.teachers_day;
   protected override readonly scene = 'ui://activityTeacherDay/组件_魔法书房';
   protected override readonly badges = RedDotType.RDActivityTeachersDay;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

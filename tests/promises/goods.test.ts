@@ -129,15 +129,21 @@ const MADE = [
 ];
 
 /** Numbers of goods as code writes them, and all that activities bring in tables of their own. */
-const code = import.meta.glob<string>(['../../localserver/game/**/*.ts', '../../localserver/center/**/*.ts', '!**/*.test.ts'], {
-  eager: true,
-  query: '?raw',
-  import: 'default',
-});
-const activityTables = import.meta.glob<object | undefined>(['../../localserver/game/**/*.ts', '!**/*.test.ts'], {
-  eager: true,
-  import: 'tables',
-});
+const code = import.meta.glob<string>(
+  ['../../localserver/game/**/*.ts', '../../localserver/center/**/*.ts', '!../../localserver/**/*.test.ts'],
+  {
+    eager: true,
+    query: '?raw',
+    import: 'default',
+  },
+);
+const activityTables = import.meta.glob<object | undefined>(
+  ['../../localserver/game/**/*.ts', '!../../localserver/game/**/*.test.ts'],
+  {
+    eager: true,
+    import: 'tables',
+  },
+);
 const NUMBER = /\b(?:\d_)?\d{3}_\d{3}\b/g;
 
 interface Thing {

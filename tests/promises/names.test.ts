@@ -5,7 +5,11 @@ import { settings } from '../../src/script/sdk/settings';
 import { enterGame } from '../kit/game';
 
 const code = Object.values(
-  import.meta.glob<string>(['../../src/**/*.ts', '!**/*.{test,tour}.ts'], { eager: true, query: '?raw', import: 'default' }),
+  import.meta.glob<string>(['../../src/**/*.ts', '!../../src/**/*.{test,tour}.ts'], {
+    eager: true,
+    query: '?raw',
+    import: 'default',
+  }),
 );
 
 /** What the client's code names where it says something of this form. */

@@ -24,7 +24,7 @@ const sources: Record<string, string> = {
   'script/Hexagon.ts': `/* A comment of its own */
     import { stage } from '../engine';
     import { Shape } from '../framework/Shape';
-    const corners = import.meta.glob<string>(['./corners/**/*.ts', '!**/*.test.ts'], { eager: true, import: 'corner' });
+    const corners = import.meta.glob<string>(['./corners/**/*.ts', '!./corners/**/*.test.ts'], { eager: true, import: 'corner' });
     const sides = import.meta.glob<string>('./*/side.ts', { eager: true, import: 'side' });
     export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; readonly edges = sides; }`,
   'script/corners/first.ts': `export const corner: string = 'north';`,

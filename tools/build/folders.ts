@@ -5,7 +5,7 @@ import path from 'node:path';
  * those with one name in all folders beside each other.
  */
 const ALL_OF_A_FOLDER =
-  /import\.meta\.glob(?:<[^()]*>)?\(\s*(?:\['(\.[^'*]*)\/(\*\*\/)?\*\.ts', '!\*\*\/\*\.test\.ts'\]|'(\.[^'*]*)\/\*\/(\w+)\.ts'),\s*\{\s*eager: true,\s*import: '(\w+)',?\s*\},?\s*\)/g;
+  /import\.meta\.glob(?:<[^()]*>)?\(\s*(?:\['(\.[^'*]*)\/(\*\*\/)?\*\.ts', '!\1\/\2\*\.test\.ts'\]|'(\.[^'*]*)\/\*\/(\w+)\.ts'),\s*\{\s*eager: true,\s*import: '(\w+)',?\s*\},?\s*\)/g;
 
 /** Writes the imports out, at the end, so that all lines stay where they are. */
 export function withFolders(text: string, id: string, ids: Iterable<string>): string {

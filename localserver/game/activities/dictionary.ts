@@ -2,7 +2,7 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
 import type { Activity } from '../activities';
 
-const others = import.meta.glob<Activity>(['./*.ts', '../festivals/**/activity.ts', '!./dictionary.ts', '!**/*.test.ts'], {
+const others = import.meta.glob<Activity>(['./*.ts', '../festivals/**/activity.ts', '!./dictionary.ts', '!./*.test.ts'], {
   eager: true,
   import: 'activity',
 });

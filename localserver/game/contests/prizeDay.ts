@@ -7,7 +7,7 @@ import { placeIn, prizeFor, ranking } from './contest';
 import type { Contest, Run } from './contest';
 
 /** A file for each theme. */
-const races = import.meta.glob<readonly Contest[]>(['./races/*.ts', '../festivals/*/contests.ts', '!**/*.test.ts'], {
+const races = import.meta.glob<readonly Contest[]>(['./races/*.ts', '../festivals/*/contests.ts', '!./races/*.test.ts'], {
   eager: true,
   import: 'contests',
 });

@@ -28,7 +28,7 @@ const products = rowsOf<PayChannel>('payChannel');
 const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
 
 /** Files of this folder export what they sell by this name. */
-const files = import.meta.glob<Offers>(['./offers/*.ts', '!**/*.test.ts'], { eager: true, import: 'offers' });
+const files = import.meta.glob<Offers>(['./offers/*.ts', '!./offers/*.test.ts'], { eager: true, import: 'offers' });
 const offers: Offers = Object.assign({}, ...Object.values(files));
 
 /** What a unit of money is worth, whatever is bought. */

@@ -11,5 +11,5 @@ export class PanelActivityChildrensDay extends PanelFestival {
   protected override readonly scene = 'ui://activityChildrensDay/组件_风筝草地';
   protected override readonly greeting = 'zhuzigundong';
   protected override readonly badges = RedDotType.RDChildrenDayAll;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

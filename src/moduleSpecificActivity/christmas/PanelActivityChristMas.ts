@@ -13,5 +13,5 @@ export class PanelActivityChristMas extends PanelFestival {
   protected override readonly scene = 'ui://activityChristmas/组件_炉边';
   protected override readonly greeting = 'shengdanlingsheng';
   protected override readonly badges = RedDotType.RDAactivityChristmasAll;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

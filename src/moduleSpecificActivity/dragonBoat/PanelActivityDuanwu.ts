@@ -10,5 +10,5 @@ export class PanelActivityDuanwu extends PanelFestival {
   protected readonly festival = CmdActivityTypeEnum.dragon_boat;
   protected override readonly scene = 'ui://activityDuanwu/组件_江边';
   protected override readonly badges = RedDotType.RDDuanwu;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

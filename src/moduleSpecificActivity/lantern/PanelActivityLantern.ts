@@ -12,7 +12,7 @@ export class PanelActivityLantern extends PanelFestival {
   protected override readonly scene = `${RefGame.resPath}backdrops/festival.webp`;
   protected override readonly greeting = 'yanhua';
   protected override readonly badges = RedDotType.RDActivityLantern;
-  protected readonly pages = import.meta.glob<readonly HubEntry[]>(['./tabs/*.ts', '!**/*.test.ts'], {
+  protected readonly pages = import.meta.glob<readonly HubEntry[]>(['./tabs/*.ts', '!./tabs/*.test.ts'], {
     eager: true,
     import: 'tabs',
   });

@@ -11,5 +11,5 @@ export class PanelActivityMayDay extends PanelFestival {
   protected override readonly scene = 'ui://activityMayDay/组件_五月早晨';
   protected override readonly greeting = 'jianzaojianzhu';
   protected override readonly badges = RedDotType.RDMayDay;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

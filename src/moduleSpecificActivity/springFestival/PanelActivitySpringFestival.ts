@@ -12,7 +12,7 @@ export class PanelActivitySpringFestival extends PanelFestival {
   protected override readonly scene = 'ui://activitySpringFestival/组件_除夕夜';
   protected override readonly greeting = 'chunjieluogu';
   protected override readonly badges = RedDotType.RDSpringFestivalAll;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 
   /** The table with their days tells which pages are there. */
   override async initAsync(): Promise<void> {

@@ -10,5 +10,5 @@ export class PanelAcitivitySunmer extends PanelFestival {
   protected readonly festival = CmdActivityTypeEnum.cool_summer;
   protected override readonly scene = 'ui://activitySummer/组件_海边';
   protected override readonly badges = RedDotType.RDSunmer;
-  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!./tabs/*.test.ts'], { eager: true, import: 'tabs' });
 }

@@ -8,7 +8,7 @@ declare module '../../script/controller/bundles' {
 }
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** Opens all screens about research and the parts of soldiers. */
 export class CtrlTech extends CtrlImpl {

@@ -21,7 +21,10 @@ type Trips = typeof trips;
 const LEAVING_SCALE = 2;
 
 /** What cards of the map's things need. Each theme exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['../cards/openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['../cards/openers/*.ts', '!../cards/openers/*.test.ts'], {
+  eager: true,
+  import: 'openers',
+});
 
 /** Leads the rest of the game to the map of the world, and opens the cards of what stands there. */
 export class CtrlWorld extends CtrlImpl {

@@ -73,7 +73,7 @@ function place({ __cname }: ModuleClass): number {
 }
 
 /** Each file of a model exports it by this name, and makes its type known here. */
-const built = import.meta.glob<ModuleClass | undefined>(['./**/*.ts', '!**/*.test.ts'], { eager: true, import: 'model' });
+const built = import.meta.glob<ModuleClass | undefined>(['./**/*.ts', '!./**/*.test.ts'], { eager: true, import: 'model' });
 
 /** All models of the game, each under its class name. */
 export class ModelMgr extends GameMgrImpl {

@@ -25,7 +25,7 @@ import { tableName } from './table';
 import type { Declared } from './table';
 
 /** By theme. */
-const declared = import.meta.glob<Declared>(['./rows/*.ts', '!**/*.test.ts'], { eager: true, import: 'tables' });
+const declared = import.meta.glob<Declared>(['./rows/*.ts', '!./rows/*.test.ts'], { eager: true, import: 'tables' });
 
 /** The layer of what shares its cell with nothing. */
 const ALONE = -1;

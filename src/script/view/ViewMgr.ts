@@ -7,7 +7,7 @@ import type { Component, ViewClasses } from '../../uikit';
 export type Classes = { readonly [A in keyof ViewClasses]?: new () => ViewClasses[A] & Component };
 
 /** By file. Those that help others have none. */
-const classes = import.meta.glob<Classes | undefined>(['./**/*.ts', '!**/*.test.ts'], { eager: true, import: 'classes' });
+const classes = import.meta.glob<Classes | undefined>(['./**/*.ts', '!./**/*.test.ts'], { eager: true, import: 'classes' });
 
 /** Gives components of the packages the classes that the files of this folder have for them. */
 export class ViewMgr extends BaseImpl {

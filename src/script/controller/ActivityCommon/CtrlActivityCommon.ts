@@ -4,7 +4,7 @@ import { CtrlImpl } from '../CtrlImpl';
 import { PanelActivityBase } from './PanelActivityBase';
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** What the activities of all bundles share. */
 export class CtrlActivityCommon extends CtrlImpl {

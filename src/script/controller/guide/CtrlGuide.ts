@@ -10,7 +10,7 @@ import type { Way } from './Run';
 import { SectionRunner } from './SectionRunner';
 
 /** What it opens: panels of the tutorial. Each file of a theme exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** Pixels by which its tip reaches over an edge. */
 const EDGE = 14;

@@ -7,7 +7,7 @@ import type { Command, Commands, Run, Steps } from './Run';
 import { timeNow } from './waits';
 
 /** Each file has those of a theme, and exports them by this name. */
-const files = import.meta.glob<Commands>(['./commands/*.ts', '!**/*.test.ts'], { eager: true, import: 'commands' });
+const files = import.meta.glob<Commands>(['./commands/*.ts', '!./commands/*.test.ts'], { eager: true, import: 'commands' });
 export const COMMANDS: ReadonlyMap<string, Command> = new Map(Object.values(files).flatMap((each) => Object.entries(each)));
 
 /** Milliseconds for which a section that a button has started waits for one of its steps. */

@@ -14,7 +14,7 @@ import { SceneSwitch } from './SceneSwitch';
 import { synAvatar } from './synAvatar';
 
 /** What it opens. Each file of a theme exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** What lies over city and world. */
 export class CtrlUI extends CtrlImpl {

@@ -49,7 +49,7 @@ const FIRST_LEVEL_UP = 2;
 const FIRST = 1000;
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>(['./openers/*.ts', '!./openers/*.test.ts'], { eager: true, import: 'openers' });
 
 /** What happens to the player himself. */
 export class CtrlPlayer extends CtrlImpl {

@@ -12,9 +12,15 @@ const TOAST_GAP = 300;
 const TOAST_TIME = 1300;
 
 /** What it opens. Each file of a theme exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object | undefined>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object | undefined>(['./openers/*.ts', '!./openers/*.test.ts'], {
+  eager: true,
+  import: 'openers',
+});
 /** What these files do as the game goes on, such as listening to the server. */
-const hooks = import.meta.glob<TipHooks | undefined>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'hooks' });
+const hooks = import.meta.glob<TipHooks | undefined>(['./openers/*.ts', '!./openers/*.test.ts'], {
+  eager: true,
+  import: 'hooks',
+});
 
 export type TipHooks = Pick<LifecycleHooks, 'onInitGame' | 'onEnterGame'>;
 

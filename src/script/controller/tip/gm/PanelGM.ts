@@ -10,7 +10,7 @@ import { TestState } from './TestState';
 import { tellOfVoices } from './voice';
 import type { Words } from './words/words';
 
-const themes = import.meta.glob<Words | undefined>(['./words/*.ts', '!**/*.test.ts'], { eager: true, import: 'words' });
+const themes = import.meta.glob<Words | undefined>(['./words/*.ts', '!./words/*.test.ts'], { eager: true, import: 'words' });
 const words = new Map(Object.values(themes).flatMap((each) => Object.entries(each ?? {})));
 
 /** The command line of testers: what the client doesn't know itself goes to the server. */
