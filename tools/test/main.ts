@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process';
-import path from 'node:path';
 import { text } from 'node:stream/consumers';
 import { browserReady } from '../browser';
 import { buildClient } from '../build/main';
@@ -17,31 +16,30 @@ interface Outcome {
 const board = new Board();
 
 /**
- * Runs every check, side by side where none needs another, and tells how it goes. "quick" leaves those in the browser out, and
- * "tutorial" plays only that, under all kinds of trouble.
+ * Runs every check, quick ones first, and tells how it goes. Side by side they would end no earlier, and take more memory than
+ * many a machine has. "quick" leaves those in the browser out, and "tutorial" plays only that, under all kinds of trouble.
  */
 export async function main([kind]: string[]): Promise<void> {
   const isQuick = kind === 'quick';
-  const browser = isQuick ? undefined : browserReady();
-  browser?.catch(() => {}); // The browser tests tell
-  const inBrowser = (name: string, config: string) => (): Promise<Outcome> => browser!.then(() => vitest(name, config));
+  if (!isQuick)
+    await browserReady().catch(({ message }: Error) => {
+      console.error(message);
+      process.exit(1);
+    });
   if (kind === 'tutorial') {
     const built = await check('Build', buildAll);
-    return finish(built.failed ? [built] : [await check('Tutorial', inBrowser('Tutorial', 'tests/tutorial/vitest.config.ts'))]);
+    return finish([built.failed ? built : await check('Tutorial', (name) => vitest(name, 'tests/tutorial/vitest.config.ts'))]);
   }
-  const format = check('Format', () => run(tool('oxfmt'), ['--check']));
-  const outcomes = [await check('Build', buildAll)];
-  if (!outcomes[0]!.failed)
+  const format = await check('Format', () => run(['node_modules/oxfmt/bin/oxfmt', '--check']));
+  const outcomes = [format, await check('Build', buildAll)];
+  // All others need what the build makes
+  if (!outcomes[1]!.failed)
     outcomes.push(
-      // Types and packages come from the build
-      ...(await Promise.all([
-        check('Types', () => run(tool('tsc'))),
-        check('Lint', () => run(tool('oxlint'), ['--type-aware'])),
-        check('Unit tests', (name) => vitest(name, 'vitest.config.ts')),
-        ...(browser ? [check('Browser tests', inBrowser('Browser tests', 'tests/browser/vitest.config.ts'))] : []),
-      ])),
+      await check('Types', () => run(['node_modules/typescript/bin/tsc'])),
+      await check('Lint', () => run(['node_modules/oxlint/bin/oxlint', '--type-aware'])),
+      await check('Unit tests', (name) => vitest(name, 'vitest.config.ts')),
+      ...(isQuick ? [] : [await check('Browser tests', (name) => vitest(name, 'tests/browser/vitest.config.ts'))]),
     );
-  outcomes.push(await format);
   finish(outcomes);
 }
 
@@ -70,15 +68,12 @@ async function buildAll(): Promise<Outcome> {
   return { passed: faults.length ? 0 : 1, failed: faults.length, output: faults.join('\n\n') };
 }
 
-const tool = (name: string): string => path.join(root, 'node_modules/.bin', name);
-
 /** A program of the installed packages: passes when it ends with 0, and is only heard when it doesn't. */
-async function run(command: string, args: readonly string[] = [], hear?: (progress: Progress) => void): Promise<Outcome> {
-  const program = spawn(command, args, {
+async function run(args: readonly string[], hear?: (progress: Progress) => void): Promise<Outcome> {
+  const program = spawn(process.execPath, args, {
     cwd: root,
     // It writes into a pipe, and wouldn't know
     env: { ...process.env, [process.stdout.isTTY ? 'FORCE_COLOR' : 'NO_COLOR']: '1' },
-    shell: process.platform === 'win32' && !hear,
     stdio: ['ignore', 'pipe', 'pipe', ...(hear ? (['ipc'] as const) : [])],
   });
   if (hear) program.on('message', (progress) => hear(progress as Progress));
@@ -97,7 +92,7 @@ async function vitest(name: string, config: string): Promise<Outcome> {
   };
   const reporters = ['--reporter=agent', '--reporter=./tools/test/reporter.ts'];
   const args = ['node_modules/vitest/vitest.mjs', 'run', '--config', config, '--root', '.', ...reporters];
-  const outcome = await run(process.execPath, args, hear);
+  const outcome = await run(args, hear);
   // A file that can't be loaded fails without a failed test
   return { ...outcome, passed: counts.passed, failed: Math.max(counts.failed, outcome.failed) };
 }
