@@ -22,6 +22,9 @@ import { root } from '../../tools/paths';
 /** Places in sources, by what is there, such as "CmdPlayer.level". */
 export type Uses = Map<string, string[]>;
 
+/** From the root of the repository; the compiler writes its paths with slashes everywhere. */
+const placeOf = (file: string): string => path.relative(root, file).replaceAll(path.sep, '/');
+
 /** What the compiler knows of the game's sources, without their tests. */
 export class Sources {
   private readonly api = new API({ cwd: root });
@@ -45,8 +48,7 @@ export class Sources {
   }
 
   filesIn(folder: string): readonly SourceFile[] {
-    const within = path.join(root, folder) + path.sep;
-    const isMeant = (name: string): boolean => name.startsWith(within) && !/\.(test|tour)\.ts$/.test(name);
+    const isMeant = (name: string): boolean => placeOf(name).startsWith(`${folder}/`) && !/\.(test|tour)\.ts$/.test(name);
     const files =
       this.folders.get(folder) ??
       this.program
@@ -64,7 +66,9 @@ export class Sources {
 
   /** Names of the fields or members that a symbol stands for, as far as they are declared there. */
   namesOf(symbol: Named | undefined, declaredIn: string): string[] {
-    return (symbol?.declarations ?? []).flatMap((each) => (each.path.includes(declaredIn) ? (this.nameOf(each) ?? []) : []));
+    // Where file names ignore case, the compiler knows them in small letters
+    const isThere = (each: NodeHandle): boolean => each.path.toLowerCase().includes(declaredIn.toLowerCase());
+    return (symbol?.declarations ?? []).flatMap((each) => (isThere(each) ? (this.nameOf(each) ?? []) : []));
   }
 
   private nameOf(declaration: NodeHandle): string | undefined {
@@ -129,7 +133,7 @@ const NOTED = 2;
 export function add(uses: Uses, name: string, file: SourceFile, node: Node): void {
   const places = uses.get(name) ?? [];
   uses.set(name, places);
-  if (places.length < NOTED) places.push(`${path.relative(root, file.fileName)}:${lineOf(file, node)}`);
+  if (places.length < NOTED) places.push(`${placeOf(file.fileName)}:${lineOf(file, node)}`);
 }
 
 function lineOf({ text }: SourceFile, { end }: Node): number {
