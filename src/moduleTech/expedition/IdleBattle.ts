@@ -151,15 +151,20 @@ export class IdleBattle {
   // ---- One fight after the other ----
 
   private fight(): void {
-    const { armies, land, screen } = this;
-    if (!armies || !land) return;
+    if (!this.armies) return;
     this.isMarching = false;
-    armies.tmc('地图').select(`${screen.area()}`);
-    land.tmc('地图').select(`${screen.area()}`);
+    this.showArea();
     this.showEnemies(true);
     this.poseAll();
     clock.loop(TICK, this, this.exchange);
     clock.once(FIGHT, this, this.win);
+  }
+
+  /** Also once the server has told where they are, which may be after they have begun. */
+  showArea(): void {
+    const area = `${this.screen.area()}`;
+    this.armies?.tmc('地图').select(area);
+    this.land?.tmc('地图').select(area);
   }
 
   private win(): void {

@@ -117,6 +117,7 @@ export class PanelExpedition extends PanelFullBase {
     if (!answer) return;
     Game.ModelMgr.ModelExpedition.setData(answer);
     this.gifts = answer.tlCmdExpeditionGiftbag;
+    this.battle.showArea();
     this.updateView();
     if (gathered() === Gathered.enough) this.pointAtLoot();
   }
