@@ -7,7 +7,7 @@ import type { Operator } from '../../localserver/routes';
 import { isLost, routeOf } from '../../localserver/web';
 import { clock, host } from '../../src/engine';
 import type { Socket } from '../../src/engine';
-import { outside } from './outside';
+import { messageTime, outside } from './outside';
 
 const CLOSED = 3;
 
@@ -15,6 +15,8 @@ const CLOSED = 3;
 class Line extends EventTarget {
   binaryType: BinaryType = 'arraybuffer';
   readyState = 0;
+  /** Messages on their way. They keep their order. */
+  private readonly coming: (() => unknown)[] = [];
 
   private readonly server = Object.assign(new EventEmitter(), {
     send: (frame: Uint8Array) => this.bring(() => this.hear(frame)),
@@ -47,9 +49,11 @@ class Line extends EventTarget {
 
   /** Takes a moment, in which the connection may end. */
   private bring(news: () => unknown): void {
+    this.coming.push(news);
     void outside(async () => {
-      await new Promise(setImmediate);
-      if (this.readyState !== CLOSED) news();
+      await messageTime();
+      const first = this.coming.shift()!;
+      if (this.readyState !== CLOSED) first();
     });
   }
 }

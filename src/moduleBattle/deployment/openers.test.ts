@@ -55,6 +55,7 @@ it('offers heroes who are free, and changes the choice only once the player agre
     putHero(game.player.store, BODRIN);
     putHero(game.player.store, SUNNA, { cmdHeroStateEnum: CmdHeroStateEnum.HeroState_march });
   });
+  await until(() => !!Game.ModelMgr.ModelHero.getCmdHero(SUNNA));
   const chosen = [OKORU];
   await ctrl.showPanelMarchHeroList({ tlMarchHeroRefId: chosen });
   const { com } = await panel(PanelMarchHeroList);

@@ -4,7 +4,7 @@ import { say, EVERYBODY, wordsOf } from '../../../../localserver/game/people/cha
 import { findTreasure } from '../../../../localserver/game/people/flowMessages';
 import { joinLeague, LEAGUES, LEVEL, NO_MEMBERSHIP, OAK } from '../../../../localserver/game/people/leagues';
 import { registerOf } from '../../../../localserver/game/people/register';
-import { advance, tap, texts } from '../../../../tests/kit';
+import { advance, tap, texts, until } from '../../../../tests/kit';
 import { enterGame, panel, reconnect, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { stage } from '../../../engine';
@@ -33,9 +33,10 @@ async function openChat(client: Player, tab?: string) {
   return { com, hear, write, pane: com.tm('聊天_世界', 'list').scrollPane! };
 }
 
-function enterLeague({ player }: Player): void {
+async function enterLeague({ player }: Player): Promise<void> {
   player.put('CmdPlayer', { level: LEVEL });
   player.change(() => joinLeague(player.store));
+  await until(() => Game.ModelMgr.ModelLeague.isHaveLeague());
 }
 
 it('follows the talk, but not while the player reads what was said before', async () => {
@@ -105,7 +106,7 @@ it('opens where the player wants, unless that room is closed to him', async () =
   const { com } = await openChat(client, 'TabChatLeague');
   expect(texts(com)).toContain('Rally against the golem in an hour. Who is in?');
   await (await panel(PanelChat)).closePanel();
-  enterLeague(client);
+  await enterLeague(client);
   expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);
 });
 
@@ -114,7 +115,7 @@ it.each(['in sight', 'cut off'])('shows whoever changes his league while %s the 
   const { player, server } = client;
   const [, other] = LEAGUES;
   const [host] = registerOf(server).hosts;
-  enterLeague(client);
+  await enterLeague(client);
   let { com } = await openChat(client, 'TabChatLeague');
   for (let i = 0; i < 3; i++) say(server, LEAGUE, String(other!.id), wordsOf(host!, `Said before ${i}`));
   const known = (): boolean[] =>
@@ -137,7 +138,7 @@ it('shows a treasure of the league until it is taken or its time is over', async
   const client = await enterGame();
   const { player, server } = client;
   const [host] = registerOf(server).hosts;
-  enterLeague(client);
+  await enterLeague(client);
   const { com } = await openChat(client, 'TabChatLeague');
   const find = async (): Promise<void> => {
     findTreasure(server, host!);
