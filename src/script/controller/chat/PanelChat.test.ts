@@ -177,7 +177,7 @@ it.each(['rally', 'trade'] as const)(
     const client = await enterGame();
     const { player, server, tips } = client;
     const [host] = registerOf(server).hosts;
-    enterLeague(client);
+    await enterLeague(client);
     const { com } = await openChat(client, 'TabChatLeague');
     const sendTime = Math.floor(Date.now() / 1000);
     const call = (id: number): void => {
