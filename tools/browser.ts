@@ -16,6 +16,8 @@ async function hasChinese(): Promise<boolean> {
 
 /** Makes sure of a browser and a Chinese font: installs them on Debian as root, else says what is missing. */
 export async function browserReady(): Promise<void> {
+  const { CHROMIUM } = process.env;
+  if (CHROMIUM && !existsSync(CHROMIUM)) throw new Error(`CHROMIUM names ${CHROMIUM}, which isn't there`);
   if (findChromium() && (await hasChinese())) return;
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get'))
     throw new Error(
