@@ -28,6 +28,7 @@ it.each([
     'if (typeof structuredClone === "function") structuredClone(a); a.locks && a.locks.request(b); a.requestIdleCallback?.(b)',
   ],
   ['what has such a name', 'class A { with() {} } a.with(1); (ms) => ms.length; const union = b => b; union(c)'],
+  ['what an object has by such a name', 'const a = { any: (b) => b, difference }; a.any(1); a.difference(2)'],
 ])('leaves %s', (_, code) => {
   expect(find(code)).toEqual([]);
 });

@@ -96,7 +96,7 @@ export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
       FunctionDeclaration: bring,
       VariableDeclarator: bring,
       VariableDeclaration: ({ kind }) => kind.endsWith('using') && has('using'),
-      Property: ({ key, value }) => value.type === 'FunctionExpression' && brought.add(nameOf(key)),
+      Property: ({ key, value }) => /Function|Identifier/.test(value.type) && brought.add(nameOf(key)),
       MethodDefinition: ({ key }) => brought.add(nameOf(key)),
       PropertyDefinition({ key, value }) {
         brought.add(nameOf(key));
