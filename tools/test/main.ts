@@ -46,21 +46,20 @@ export async function main([kind]: string[]): Promise<void> {
 /** Ends with 1 if anything has failed. */
 function finish(outcomes: readonly Outcome[]): never {
   board.close();
-
-  for (const { output } of outcomes) if (output) console.log(`\n${output}`);
   const sum = (key: 'passed' | 'failed'): number => outcomes.reduce((total, outcome) => total + outcome[key], 0);
   console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
   process.exit(sum('failed') ? 1 : 0);
 }
 
-/** Runs one check and prints a line about it. */
+/** Runs one check and prints a line about it, and at once what there is to read when it has failed. */
 async function check(name: string, work: (name: string) => Promise<Outcome>): Promise<Outcome> {
   const begun = performance.now();
   board.start(name);
   const outcome = await work(name).catch((error: Error) => ({ passed: 0, failed: 1, output: error.message }));
   board.end(name);
   board.print(`${outcome.failed ? '✗' : '✓'} ${name}, ${((performance.now() - begun) / 1000).toFixed(1)} s`);
-  return outcome.failed ? { ...outcome, output: `— ${name}\n${outcome.output}` } : outcome;
+  if (outcome.failed) board.print(`${outcome.output.trim()}\n`);
+  return outcome;
 }
 
 async function buildAll(): Promise<Outcome> {
