@@ -15,7 +15,7 @@ it.each([
   ['AbortSignal.timeout(5)', 'timeout (chrome 124, safari 16, firefox 100)'],
   ['const copy = structuredClone(a)', 'structuredClone (chrome 98, safari 15.4, firefox 94)'],
   ['a instanceof ImageBitmap', 'ImageBitmap (safari 15)'],
-  ['(n, f) => class { a = [n, (0, f.g)()] }', 'field = [variable, (…)] (safari 16)'],
+  ['(n, f) => class { a = [n, (0, f.g)()] }', 'a = [variable, (…)] (safari 16)'],
 ])('finds what is newer in %s', (code, fault) => {
   expect(find(code)).toEqual([`0.js: ${fault}`]);
 });
@@ -28,6 +28,10 @@ it.each([
     'if (typeof structuredClone === "function") structuredClone(a); a.locks && a.locks.request(b); a.requestIdleCallback?.(b)',
   ],
   ['what has such a name', 'class A { with() {} } a.with(1); (ms) => ms.length; const union = b => b; union(c)'],
+  [
+    'fields without a variable before parentheses',
+    '(t) => class { a = { x: 0, y: (0, t.f)(5) }; b = [this.a, Math.max("c", (0, t.f)(1))] }',
+  ],
   ['what an object has by such a name', 'const a = { any: (b) => b, difference }; a.any(1); a.difference(2)'],
 ])('leaves %s', (_, code) => {
   expect(find(code)).toEqual([]);

@@ -50,6 +50,15 @@ for (const [holder, feature] of Object.entries({ ...compat.api, ...builtins }) a
   }
 }
 
+/** Whether a field begins with a variable, its own or an imported one, and has something in parentheses after it. */
+function isForgotten(first: string): boolean {
+  const [, before = ''] = /^(.*[&(,:=?[{|])\s*\((?!\))/s.exec(first) ?? [];
+  const names = before
+    .replace(/"[^"]*"|'[^']*'/g, '')
+    .match(/(?<![\w$]|(?<!\.\.)\.)(?!(?:this|new|null|true|false|typeof|void)\b)[A-Za-z_$][\w$]*(?![\w$]|\s*:|\{)/g);
+  return !/=>|function/.test(first) && !!names?.some((name) => !(name in globalThis));
+}
+
 const nameOf = (node: object | null): string => (node && 'name' in node ? String(node.name) : '');
 
 /** Answers what scripts use that the oldest browsers lack, unless one of them brings it or asks whether it is there. */
@@ -63,8 +72,8 @@ export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
     /** Newer names, with who lacks them. */
     const used = new Map<string, string>();
 
-    const has = (syntax: string): void => {
-      if (SYNTAX[syntax]) faults.add(`${file}: ${syntax} (${SYNTAX[syntax]})`);
+    const has = (syntax: string, shown = syntax): void => {
+      if (SYNTAX[syntax]) faults.add(`${file}: ${shown} (${SYNTAX[syntax]})`);
     };
     const note = (name: string, lack: string | undefined): unknown => lack && used.set(name, lack);
     const use = (node: object): unknown => note(nameOf(node), NAMES.get(`globalThis.${nameOf(node)}`));
@@ -101,7 +110,7 @@ export function findNewer(scripts: ReadonlyMap<string, string>): string[] {
       PropertyDefinition({ key, value }) {
         brought.add(nameOf(key));
         const first = value ? code.slice(value.start, value.end) : '';
-        if (/[\w$].*[&(,:=?[{|]\s*\((?!\))/s.test(first) && !/=>|function/.test(first)) has('field = [variable, (…)]');
+        if (isForgotten(first)) has('field = [variable, (…)]', `${nameOf(key)} = [variable, (…)]`);
       },
       PrivateIdentifier: () => has('#name'),
       StaticBlock: () => has('static {'),
