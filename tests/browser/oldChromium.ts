@@ -123,7 +123,7 @@ export async function launchOld(): Promise<{ browser: Browser; close: () => Prom
       translator.close();
       child.kill();
       await ended;
-      await rm(profile, { recursive: true });
+      await rm(profile, { recursive: true, maxRetries: 5 });
     },
   };
 }
