@@ -157,7 +157,7 @@ export interface BootGlobals extends EditionSwitches {
   setLoadTimeEnd?: (key: string) => void;
   gShowStageLog?: (text: string) => void;
   /** Begins to load a script, and tells nothing of its arrival: that shows in its ready flag. */
-  loadLib?: (address: string, retries?: number) => void;
+  loadLib?: (address: string) => void;
   /** Runs a module by its id. */
   require_main?: (id?: string) => void;
   /** Repeats `load` after each time-out until the test passes. */

@@ -38,5 +38,5 @@ it('waits five seconds at most, and gives the connection back', async () => {
   await advance(4900);
   expect(signal!.aborted).toBe(false);
   await advance(200);
-  expect([await answer, signal!.aborted, gone]).toEqual([false, true, []]);
+  expect([await answer, signal!.aborted, gone]).toEqual([true, true, []]);
 });

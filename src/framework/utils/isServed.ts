@@ -8,7 +8,7 @@ const PATIENCE = 5000;
 /** Answers of a server that has the file no more. */
 const GONE = [404, 410];
 
-/** Whether it makes sense to ask a server again for a file that hasn't come. Tells when a newer release has taken its place. */
+/** Whether a server may still have a file that hasn't come: only it can deny that. Tells when a newer release has taken its place. */
 export async function isServed(address: string): Promise<boolean> {
   // A browser's cache would have it wait for a request that hangs
   const status = await request(address, { method: 'head', cache: 'no-store', patience: PATIENCE }).then(
@@ -17,5 +17,5 @@ export async function isServed(address: string): Promise<boolean> {
   );
   const isGone = GONE.includes(status);
   if (isGone) FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.fileGone, address);
-  return !!status && !isGone;
+  return !isGone;
 }

@@ -32,7 +32,7 @@ it('offers to load the game anew once for each file that is gone, and again to w
   Game.CtrlMgr.CtrlLoading.removeLoadingAll();
 });
 
-it('asks for a script again only when its server answers, since each that hangs holds a connection', async () => {
+it('asks for a script again unless its server has it no more', async () => {
   await startGame();
   const asked: string[] = [];
   vi.stubGlobal('loadLib', (file: string) => asked.push(file));
@@ -46,10 +46,10 @@ it('asks for a script again only when its server answers, since each that hangs 
   const ask = async (answer: typeof fetch): Promise<number> => {
     host.fetch = answer;
     boot.loadLib!('a.js');
-    await advance(6000);
+    await advance(100);
     return asked.length;
   };
-  const hangs = (): Promise<never> => new Promise(() => {});
-  const answers = async (): Promise<Response> => new Response();
-  expect([await ask(hangs), await ask(hangs), await ask(answers)]).toEqual([1, 1, 2]);
+  const refuses = (): Promise<never> => Promise.reject(new TypeError('Failed to fetch'));
+  const answers = (status: number) => async (): Promise<Response> => new Response(null, { status });
+  expect([await ask(refuses), await ask(refuses), await ask(answers(404)), await ask(answers(200))]).toEqual([1, 2, 2, 3]);
 });

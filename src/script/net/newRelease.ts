@@ -18,17 +18,17 @@ export function watchForNewRelease(): void {
   if (!EngineUtil.onMiniGame) watchScripts();
 }
 
-/** A page doesn't hear why a script hasn't come, and has few connections for those that hang. */
+/** A page doesn't hear why a script hasn't come. */
 function watchScripts(): void {
   const { loadLib } = boot;
   const asked = new Set<string>();
-  const load = async (file: string, retries?: number): Promise<void> => {
+  const load = async (file: string): Promise<void> => {
     const isAgain = asked.has(file);
     asked.add(file);
-    if (!isAgain || (await isServed(file))) loadLib?.(file, retries);
+    if (!isAgain || (await isServed(file))) loadLib?.(file);
   };
   // Those that fail come through here again, by the page's own retries
-  boot.loadLib = (file, retries) => void load(file, retries);
+  boot.loadLib = (file) => void load(file);
 }
 
 /** Where it lies, neither a veil nor a panel that waits for the file covers it. */
