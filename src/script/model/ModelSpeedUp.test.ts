@@ -1,7 +1,9 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { useTables } from '../../../tests/kit/tables';
 import { logSink } from '../../framework/base/log';
 import { ModelSpeedUp } from './ModelSpeedUp';
+
+afterEach(() => void vi.restoreAllMocks());
 
 it.each([
   { seconds: 0, type: 1, diamonds: 0 },
