@@ -1,7 +1,6 @@
 import { spawn } from 'node:child_process';
 import { text } from 'node:stream/consumers';
 import { browserReady } from '../browser';
-import { buildClient } from '../build/main';
 import { root } from '../paths';
 import { Board } from './Board';
 import type { Progress } from './reporter';
@@ -27,11 +26,11 @@ export async function main([kind]: string[]): Promise<void> {
       process.exit(1);
     });
   if (kind === 'tutorial') {
-    const built = await check('Build', buildAll);
+    const built = await check('Build', build);
     return finish([built.failed ? built : await check('Tutorial', (name) => vitest(name, 'tests/tutorial/vitest.config.ts'))]);
   }
   const format = await check('Format', () => run(['node_modules/oxfmt/bin/oxfmt', '--check']));
-  const outcomes = [format, await check('Build', buildAll)];
+  const outcomes = [format, await check('Build', build)];
   // All others need what the build makes
   if (!outcomes[1]!.failed)
     outcomes.push(
@@ -62,11 +61,6 @@ async function check(name: string, work: (name: string) => Promise<Outcome>): Pr
   return outcome;
 }
 
-async function buildAll(): Promise<Outcome> {
-  const faults = await buildClient();
-  return { passed: faults.length ? 0 : 1, failed: faults.length, output: faults.join('\n\n') };
-}
-
 /** A program of the installed packages: passes when it ends with 0, and is only heard when it doesn't. */
 async function run(args: readonly string[], hear?: (progress: Progress) => void): Promise<Outcome> {
   const program = spawn(process.execPath, args, {
@@ -80,6 +74,8 @@ async function run(args: readonly string[], hear?: (progress: Progress) => void)
   const [code, ...output] = await Promise.all([ended, text(program.stdout!), text(program.stderr!)]);
   return code === 0 ? { passed: 1, failed: 0, output: '' } : { passed: 0, failed: 1, output: output.join('') };
 }
+
+const build = (): Promise<Outcome> => run(['tools/run.mjs', 'tools/test/build.ts']);
 
 /** Counts its tests one by one. */
 async function vitest(name: string, config: string): Promise<Outcome> {
