@@ -42,16 +42,18 @@ it.each<{ things: Thing[]; hint: HintOf; drag: (readonly [number, number])[] | u
 
 // Side by side, by the place of the left one on the screen
 it.each([
-  { where: 'in view', y: 500, isReminded: true },
-  { where: 'off the screen', y: 1500, isReminded: false },
-  { where: 'under the HUD', y: 990, isReminded: false },
-])('reminds of two only where they can be touched, and glides to them when asked: $where', async ({ isReminded, y }) => {
+  { where: 'in view', x: 250, y: 500, isReminded: true },
+  { where: 'in view beside the edge', x: 90, y: 500, isReminded: true },
+  { where: 'half off the screen', x: 0, y: 500, isReminded: false },
+  { where: 'off the screen', x: 250, y: 1500, isReminded: false },
+  { where: 'under the HUD', x: 250, y: 990, isReminded: false },
+])('reminds of two only where they can be touched, and glides to them when asked: $where', async ({ isReminded, x, y }) => {
   const { player } = await enterEmptyCity();
   const { hint, mainCity } = Game.CtrlMgr.CtrlMainCity;
   const city = mainCity!;
   // Until the HUD has come in
   await advance(1000);
-  const { x: gx, y: gy } = city.getGridPosByStagePos(250, y);
+  const { x: gx, y: gy } = city.getGridPosByStagePos(x, y);
   const cells = [
     { x: gx, y: gy },
     { x: gx + 1, y: gy - 1 },

@@ -4,7 +4,6 @@ import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { sortBy } from '../../utils/sortBy';
 import type { MainCity } from './MainCity';
-import { edgeScroll } from './system/scroll/edgeScroll';
 
 /** What is to be dragged, and onto what: by goods id and level, or by cell. */
 export interface HintOf {
@@ -40,6 +39,8 @@ const LASTS = 5000;
 /** Stage pixels above the middle of the screen in which the HUD lies, and all of them beside it in which drags move the map. */
 const TOP = 130;
 const SIDES = 125;
+/** Stage pixels from a side of the screen at which most of a thing can be seen. Drags work there, too. */
+const SEEN = 60;
 /** Map pixels by which a pair lies above the middle, where the words stand that tell what to do. */
 const ABOVE_WORDS = 192;
 
@@ -106,7 +107,7 @@ export class MergeHint {
     const { city } = this;
     const place = city?.tileMapInfo.getMapPosByGridPos(x, y);
     const spot = place && city!.getStageXYByMapXY(place.x, place.y);
-    if (!spot || edgeScroll(spot, stage.width, stage.height)) return false;
+    if (!spot || Math.min(spot.x, stage.width - spot.x) < SEEN || Math.min(spot.y, stage.height - spot.y) < TOP) return false;
     let hit = stage.hit(spot.x, spot.y);
     while (hit && hit !== city!.stageCom) hit = hit.above;
     return !!hit;
