@@ -70,6 +70,8 @@ export async function buildScript({ input, global, reads }: Script, file: string
     external: [...globals.keys()],
     plugins: [older],
     logLevel: 'warn',
+    // On a busy machine it would tell how long each script has taken
+    checks: { bundlerTimings: false },
   });
   await bundle.write({
     file,
