@@ -70,7 +70,9 @@ it('ends before the login, and says why, when the edition was made for another h
   const layers = vi.spyOn(stage, 'addLayer');
   const login = vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin');
   await new StartUp().start();
-  expect(layers.mock.calls.map(([layer]) => (layer as Caption).text)).toEqual([expect.stringContaining('Dravo_qorv')]);
+  const captions = layers.mock.calls.map(([layer]) => layer as Caption);
+  expect(captions.map(({ text }) => text)).toEqual([expect.stringContaining('Dravo_qorv')]);
+  for (const caption of captions) caption.destroy();
   expect(login).not.toHaveBeenCalled();
   expectReport('no adapter for this host');
 });

@@ -22,7 +22,9 @@ export function servePackages(packages: readonly Served[]): { files: Map<string,
   }
   const asked: string[] = [];
   const former = { ...host };
-  host.fetch = async (address) => {
+  host.fetch = async (whole) => {
+    // Numbered where another test has lost a request for it
+    const address = whole.replace(/\?.*/, '');
     asked.push(address);
     const file = files.get(address);
     return new Response(file as BodyInit, { status: file === undefined ? 404 : 200 });
