@@ -184,7 +184,6 @@ it('fills each column of a table that code reads', async () => {
         'ListedFunction.gotoGuildParam',
         'Music.path2',
         'Ornament.completeCondition',
-        'Ornament.goBtnName',
         'Ornament.showDesc',
         'Skill.sameSiteAni',
         'Tech.noUse',
