@@ -10,6 +10,7 @@ import { loader as files } from '../src/engine';
 import type { Sprite } from '../src/engine';
 import { logSink } from '../src/framework/base/log';
 import { boot } from '../src/framework/boot';
+import type { BootGlobals } from '../src/framework/boot';
 
 let log: string[];
 beforeEach(() => {
@@ -123,8 +124,10 @@ describe('the page', () => {
   type Ask = (answered: () => void, refused: () => void, what: 'script' | 'question') => void;
 
   /** Has it bring the index script from a server; counts what it asks for, and what it awaits at the same time. */
-  async function open(server: { ask: Ask }): Promise<Record<'scripts' | 'questions' | 'most' | 'arrived', number>> {
-    const seen = { scripts: 0, questions: 0, most: 0, arrived: 0 };
+  async function open(server: {
+    ask: Ask;
+  }): Promise<Record<'scripts' | 'questions' | 'most' | 'arrived', number> & Pick<BootGlobals, 'renewLibs'>> {
+    const seen = { scripts: 0, questions: 0, most: 0, arrived: 0, renewLibs: () => page.renewLibs() };
     const awaited = new Set<() => void>();
     const ask = (what: 'script' | 'question', answered: () => void, refused: () => void): (() => void) => {
       seen[`${what}s`]++;
@@ -174,6 +177,15 @@ describe('the page', () => {
     server.ask = (answered) => setTimeout(answered, 50);
     await vi.advanceTimersByTimeAsync(2000);
     expect(seen.arrived).toBe(1);
+  });
+
+  it('asks anew for a script that was lost while its questions waited for a connection, once others tell so', async () => {
+    const seen = await open({ ask: (answered, _, what) => what === 'question' && setTimeout(answered, 1500) });
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(seen.scripts).toBe(1);
+    seen.renewLibs!();
+    await vi.advanceTimersByTimeAsync(1600);
+    expect(seen.scripts).toBe(2);
   });
 
   it('asks once for a script that takes its time on a busy line', async () => {

@@ -158,6 +158,8 @@ export interface BootGlobals extends EditionSwitches {
   gShowStageLog?: (text: string) => void;
   /** Begins to load a script, and tells nothing of its arrival: that shows in its ready flag. */
   loadLib?: (address: string) => void;
+  /** Asks anew for the scripts that hang. */
+  renewLibs?: () => void;
   /** Runs a module by its id. */
   require_main?: (id?: string) => void;
   /** Repeats `load` after each time-out until the test passes. */

@@ -56,6 +56,7 @@ export class StartUp extends BaseImpl {
     watchForNewRelease();
     const api = ownHost();
     if (api) return this.listenToHost(api);
+    loader.whenBack = () => boot.renewLibs?.();
     stage.on('focus', instance, () => instance.onAppShow());
     stage.on('blur', instance, instance.onAppHide);
     if (EngineUtil.onPC) AppKeyboardUtil.instance.init();

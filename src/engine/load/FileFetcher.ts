@@ -1,6 +1,6 @@
-import { fetchWhole } from '../net/fetchWhole';
 import type { Reply } from '../net/host';
 import { isWholeAddress } from './isWholeAddress';
+import { CalledOff, Lifeline } from './Lifeline';
 import { Slots } from './Slots';
 
 /** An answer that asking again won't change, as it won't change a text that is no JSON. */
@@ -15,8 +15,11 @@ export class FileFetcher {
   /** How often a fetch that failed is tried again, and after how many milliseconds. */
   retries = 3;
   retryDelay = 500;
+  /** Called when a server has left files hanging for a while, and answers again. */
+  whenBack = (): void => {};
 
   private readonly slots = new Slots(6);
+  private readonly line = new Lifeline(() => this.whenBack());
   /** How often each was asked for without any answer. */
   private readonly lost = new Map<string, number>();
 
@@ -35,6 +38,10 @@ export class FileFetcher {
         try {
           return await take(await this.ask(address));
         } catch (error) {
+          if (error instanceof CalledOff) {
+            retry--;
+            continue;
+          }
           if (error instanceof Refusal || error instanceof SyntaxError || retry >= this.retries) throw error;
           await new Promise((again) => setTimeout(again, this.retryDelay));
         }
@@ -53,7 +60,7 @@ export class FileFetcher {
     const times = this.lost.get(address) ?? 0;
     let answer: Reply;
     try {
-      answer = await fetchWhole(numbered(this.locate(address), times));
+      answer = await this.line.fetch(numbered(this.locate(address), times));
     } catch (error) {
       this.lost.set(address, times + 1);
       throw error;

@@ -72,7 +72,8 @@ it.each([
 
 it('asks anew for what hangs, at an address of its own, and lets slow files take their time', async () => {
   let begun = 0;
-  host.fetch = async (address) => {
+  host.fetch = async (address, { method } = {}) => {
+    if (method === 'head') return new Response();
     asked.push(address);
     if (begun++) return new Response('1');
     let sent = 0;

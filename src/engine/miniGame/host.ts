@@ -19,6 +19,7 @@ export const miniGameHost: typeof host = {
 
   // Files are heard of only once they have come whole
   patience: 90_000,
+  doubt: Infinity,
 
   // Whatever has no server lies in the package, where no request could hang
   fetch: (address, options) => (/^https?:/.test(address) ? ask(address, options) : read(address.replace(/\?.*/, ''))),

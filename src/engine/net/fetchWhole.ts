@@ -10,15 +10,16 @@ export interface Patience {
   readonly most?: { readonly time: number; readonly bytes: number };
   /** Told of the bytes received so far, and of how many will come, 0 when nobody knows. */
   readonly progress?: ((received: number, total: number) => void) | undefined;
+  /** Calls it off. */
+  readonly control?: AbortController;
 }
 
 /** Fetches an answer with all its bytes. On phones requests vanish without an error, and would be awaited for ever. */
 export async function fetchWhole(
   address: string,
-  { patience = host.patience, progress, most }: Patience = {},
+  { patience = host.patience, progress, most, control = new AbortController() }: Patience = {},
   options: RequestInit = {},
 ): Promise<Reply> {
-  const control = new AbortController();
   let giveUp!: () => void;
   const lost = new Promise<never>((_, reject) => {
     giveUp = () => reject(new Error('No answer in time'));

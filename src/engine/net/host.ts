@@ -22,6 +22,8 @@ export const host = {
 
   /** Milliseconds without a byte after which a file counts as lost. */
   patience: 15_000,
+  /** Milliseconds without a byte of any file after which its server is asked for a sign of life. */
+  doubt: 1500,
 
   fetch: (address: string, options?: FetchOptions): Promise<Reply> => fetch(address, options),
 
