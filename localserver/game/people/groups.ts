@@ -90,11 +90,8 @@ export const calledAs = ({ isRenamed, name }: Pick<Group, 'isRenamed' | 'name'>)
   isRenamed ? typed({ name }, 'name') : { name };
 
 /** The same as a title: one without a name has those of its members. */
-export const titleOf = (game: GameServer, group: Group): { readonly name: string } => {
-  const { isRenamed, name } = group;
-  const members = (): string[] => membersOf(game, group).map(({ player }) => player.name);
-  return calledAs({ isRenamed, name: name || members().join(', ') });
-};
+export const titleOf = ({ isRenamed, name }: Group, members: readonly Person[]): { readonly name: string } =>
+  calledAs({ isRenamed, name: name || members.map(({ player }) => player.name).join(', ') });
 
 export function rename(game: GameServer, group: Group, by: Person, name: string): void {
   Object.assign(group, { name, isRenamed: true });
@@ -136,7 +133,7 @@ export const roomsOf = (game: GameServer, role: Role): CmdChatFlockRoom[] =>
       const people = membersOf(game, group);
       const last = group.lines.at(-1)!;
       return {
-        ...titleOf(game, group),
+        ...titleOf(group, people),
         id: group.id,
         unread: unreadTalks(role.store).groups.has(group.id),
         lastChatTime: last.sendTime,

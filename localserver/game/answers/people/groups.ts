@@ -50,7 +50,7 @@ export const answers: Handlers = {
       group.members.set(id, now());
       tell(game, group, 'chat_group_join', registerOf(game).find(id)?.player.name ?? '');
     }
-    return { ...titleOf(game, group), roomId: group.id, tlCmdChatFlock: [] };
+    return { ...titleOf(group, membersOf(game, group)), roomId: group.id, tlCmdChatFlock: [] };
   },
 
   /** Whoever asks for the lines reads them. */
@@ -58,7 +58,7 @@ export const answers: Handlers = {
     const group = find(game, role, roomId);
     unreadTalks(store).groups.delete(roomId);
     const tlCmdChatFlock = group.lines.map((cmdChatItem) => ({ cmdChatItem, tlCmdChatPlayerInfo: [] }));
-    return { ...titleOf(game, group), roomId, tlCmdChatFlock };
+    return { ...titleOf(group, membersOf(game, group)), roomId, tlCmdChatFlock };
   },
 
   CmdChatFlockSendReqMsg({ cmdChatContent, roomId }, { game, role }) {
