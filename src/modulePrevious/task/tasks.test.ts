@@ -99,7 +99,7 @@ describe('for a newcomer', () => {
     const rows = () => com.tm('列表_任务').children as ViewAt<'ui://taskMain/组件_任务_主线任务行'>[];
     expect(rows().map((row) => row.tm('文本_任务要求').text)).toEqual([
       '(0/2) Build 2 buildings',
-      '(0/1) Merge two dwellings',
+      '(0/1) Merge two buildings',
       '(0/1) Collect gold from a dwelling',
     ]);
     await tap(rows()[1]!, '按钮_点击');
@@ -107,7 +107,7 @@ describe('for a newcomer', () => {
     await tap(rows()[0]!, '按钮_点击');
     await (await panel(PanelShowReward)).closePanel();
     expect(client.server.lastRequest('CmdTaskTakeRewardReqMsg')).toEqual({ refId: 700_002 });
-    expect(texts(rows()[0]!)).toContain('(0/1) Merge two dwellings');
+    expect(texts(rows()[0]!)).toContain('(0/1) Merge two buildings');
   });
 });
 

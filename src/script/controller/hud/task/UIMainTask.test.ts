@@ -40,13 +40,13 @@ const setChapter = (...states: CmdTaskStatusEnum[]) =>
 
 it('leads to where the next task is done, and claims what it earns', async () => {
   const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
-  expect(line()).toEqual(['Merge two dwellings', '0/1']);
+  expect(line()).toEqual(['Merge two buildings', '0/1']);
   await step();
   expect(go).toHaveBeenCalledExactlyOnceWith(undefined, [{ type: 3, number: 1 }]);
   client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, BUILD);
   await until(() => line()[0] === '领取奖励：Build 2 buildings');
   await step();
-  await until(() => line()[0] === 'Merge two dwellings');
+  await until(() => line()[0] === 'Merge two buildings');
   expect([client.server.lastRequest('CmdTaskTakeRewardReqMsg'), go.mock.calls.length]).toEqual([{ refId: BUILD }, 1]);
   // The gains fly to their counters
   await advance(3000);
@@ -58,7 +58,7 @@ it('shows the chapter until all is claimed, and then its own reward', async () =
   // Only a main task has a reward waiting
   setChapter(RUNNING, RUNNING);
   client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, MERGE);
-  await until(() => line()[0] === '领取奖励：Merge two dwellings');
+  await until(() => line()[0] === '领取奖励：Merge two buildings');
   client.player.put('CmdTask', { cmdTaskStatusEnum: RUNNING }, MERGE);
   setChapter(REWARDED, REWARDED);
   await until(() => line()[0] === '小节任务完成，请领取奖励');
