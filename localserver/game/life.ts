@@ -111,7 +111,9 @@ export function beat(game: GameServer): void {
 
   liveInLeagues(game, count);
   for (const role of game.roles) supportMember(game, role);
-  for (const session of playing) {
+  // Whoever has come over from the enemy finds league and friends at home
+  const locals = playing.filter(({ role }) => role!.serverId === game.id);
+  for (const session of locals) {
     if (led.has(session) || !isInvited(session.store)) continue;
     led.add(session);
     session.change(() => inviteToLeague(game, session.store));
@@ -122,7 +124,7 @@ export function beat(game: GameServer): void {
   if (isOpen !== bosses.get(game)) game.pushAll('CmdWorldBossOpenBroMsg', { isOpen });
   bosses.set(game, isOpen);
 
-  if (count === FRIENDLY) for (const { role } of playing) applyTo(game, role!, hosts.at(-1)!, 'Hello!');
+  if (count === FRIENDLY) for (const { role } of locals) applyTo(game, role!, hosts.at(-1)!, 'Hello!');
   if (count % ANNOUNCED === 0) {
     const { name, level } = residents[count % residents.length]!.player;
     const msg = keyed('event_record', name, Math.ceil(level / 4));

@@ -1,3 +1,6 @@
+import type { Role } from '../../accounts';
+import { serverOf } from '../../center/servers';
+import type { GameServer } from '../GameServer';
 import { levelFor } from '../player/functions';
 import type { Store } from '../Store';
 
@@ -129,6 +132,14 @@ export const NO_MEMBERSHIP = { leagueId: 0n, code: '', leagueName: '', leagueLev
 
 /** That of a player, or 0. */
 export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
+
+/** The same on a server to which he may have come as an enemy: both count their leagues from 1, so his is negative there. */
+export const leagueOn = ({ id }: GameServer, { serverId, store }: Role): bigint =>
+  serverId === id ? leagueOf(store) : -leagueOf(store);
+
+/** Whether a player is in the league of somebody else, who may be an enemy. */
+export const isAlly = ({ serverId, store }: Role, other: bigint, league: bigint | undefined): boolean =>
+  !!league && league === leagueOf(store) && serverOf(other).serverId === serverId;
 
 /** Makes somebody a member, and tells nobody; `LeagueBook` does it as players see it. */
 export const joinLeague = (store: Store, leagueLevel = 1, league: League = OAK): void =>

@@ -6,7 +6,7 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import type { GameServer } from '../GameServer';
 import { grant, takeItem } from '../goods';
-import { leagueOf } from '../people/leagues';
+import { leagueOf, leagueOn } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import { basePlayerOf } from '../people/speakers';
 
@@ -32,10 +32,10 @@ let lastId = 0;
 /** Offers that players still see when they enter. */
 const KEPT = 50;
 
-/** Brings an offer to all of its league who are here. */
+/** Brings an offer to all of its league who are here. Whoever has come over from the enemy is in none of them. */
 function tell(game: GameServer, offer: Offer): void {
   for (const session of game.sessions) {
-    if (!session.role || leagueOf(session.role.store) !== leagueOf(offer.role.store)) continue;
+    if (!session.role || leagueOn(game, session.role) !== leagueOf(offer.role.store)) continue;
     session.put('CmdExchange', offer.row, offer.row.exchangeId);
     const ended = session.store.rows('CmdExchange').filter(({ cmdExchangeStatus }) => cmdExchangeStatus !== OPEN);
     for (const { exchangeId } of ended.slice(0, -KEPT)) session.remove('CmdExchange', { exchangeId }, exchangeId);

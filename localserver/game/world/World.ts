@@ -298,7 +298,9 @@ export class World {
   /** Those of a league. */
   citiesOf(league: bigint): Thing[] {
     for (const { zone } of registerOf(this.game).membersOf(league)) this.fill(zone);
-    return [...this.cities.values()].filter((city) => playerOf(city)?.cmdPlayerLeagueInfo?.leagueId === league);
+    const isIn = (city: Thing): boolean => playerOf(city)?.cmdPlayerLeagueInfo?.leagueId === league;
+    const isEnemy = ({ id }: Thing): boolean => (this.roleOf(id)?.serverId ?? this.game.id) !== this.game.id;
+    return [...this.cities.values()].filter((city) => isIn(city) && !isEnemy(city));
   }
 
   /** The city of a player. One whom nobody plays must have been seen. */

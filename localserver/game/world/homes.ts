@@ -4,7 +4,7 @@ import { officeOf } from '../capital/offices';
 import { tracesOf } from '../contests/dragonRaid';
 import { lasting } from '../daily';
 import { raceEnd } from '../festivals/dragonBoat/activity';
-import { leagueOf } from '../people/leagues';
+import { isAlly } from '../people/leagues';
 import { basePlayerOf, worn } from '../people/speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
@@ -26,12 +26,12 @@ export function endShield(store: Store): void {
 }
 
 /** Whether a place belongs to the league of a player: his armies guard it then. */
-export function isFriendly(place: Thing, { serverId, store }: Role): boolean {
+export function isFriendly(place: Thing, role: Role): boolean {
   const { extension, leagueId } = place;
-  if (extension?.[0] === 'CmdWorldBattleFortExtend') return extension[1].serverId === serverId;
-  const isStronghold = extension?.[0] === 'CmdWorldMajorCityExtend';
-  const league = isStronghold ? extension[1].leagueId : (leagueId ?? playerOf(place)?.cmdPlayerLeagueInfo?.leagueId);
-  return !!league && league === leagueOf(store);
+  if (extension?.[0] === 'CmdWorldBattleFortExtend') return extension[1].serverId === role.serverId;
+  if (extension?.[0] === 'CmdWorldMajorCityExtend') return isAlly(role, extension[1].playerId ?? 0n, extension[1].leagueId);
+  const { cmdBasePlayer, cmdPlayerLeagueInfo } = playerOf(place) ?? {};
+  return isAlly(role, cmdBasePlayer?.id ?? role.id, leagueId ?? cmdPlayerLeagueInfo?.leagueId);
 }
 
 const looks = lasting((): { now?: number; former: number } => ({ former: 0 }));

@@ -4,7 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../accounts';
 import { settingsIn } from '../../tables';
 import { daily, lasting } from '../daily';
-import { leagueOf } from '../people/leagues';
+import { isAlly } from '../people/leagues';
 import { sendPresent } from '../people/presents';
 import { keyed, Refusal } from '../requests';
 import { GUESTS, newGuest } from './guests';
@@ -59,7 +59,7 @@ export function shareTreasure(world: World, finder: bigint, treasure: GoodsList)
   for (const member of world.roles) {
     const today = paidToday(member.store);
     const isFinder = member.id === finder;
-    if (!league || leagueOf(member.store) !== league || !(isFinder ? isPaid : today.shares < dailyShares)) continue;
+    if (!isAlly(member, finder, league) || !(isFinder ? isPaid : today.shares < dailyShares)) continue;
     const reason = isFinder
       ? keyed('mail_treasure_own', today.finds, dailyFinds)
       : keyed('mail_treasure', cmdBasePlayer?.name ?? '', ++today.shares, dailyShares);

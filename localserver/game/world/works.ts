@@ -6,7 +6,7 @@ import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { pay } from '../goods';
-import { leagueOf } from '../people/leagues';
+import { isAlly, leagueOf } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
@@ -47,8 +47,10 @@ export const holdersOf = (field: Thing): Holders | undefined =>
 export const isFinished = ({ buildEndTime = 0 }: Holders): boolean => buildEndTime <= now();
 
 /** Whether a player or his league holds a place. */
-export const isOpenTo = ({ buildPlayerId, leagueId, playerId }: Holders, { id, store }: Role): boolean =>
-  (buildPlayerId || playerId) === id || (!!leagueId && leagueId === leagueOf(store));
+export function isOpenTo({ buildPlayerId, leagueId, playerId }: Holders, role: Role): boolean {
+  const holder = buildPlayerId || playerId || 0n;
+  return holder === role.id || isAlly(role, holder, leagueId);
+}
 
 export function build(world: World, { role, store }: Session, field: Thing): void {
   const { worldType, x, y } = field;

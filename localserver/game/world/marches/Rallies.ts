@@ -7,7 +7,7 @@ import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { BATTLE } from '../../fights/letters';
 import { STAMINA } from '../../goods';
-import { leagueOf } from '../../people/leagues';
+import { leagueOf, leagueOn } from '../../people/leagues';
 import { sendPresent } from '../../people/presents';
 import { keyed, Refusal, withClick } from '../../requests';
 import { troopsIn } from '../garrisons';
@@ -68,12 +68,17 @@ export class Rallies {
   }
 
   private leagueAt(player: bigint): bigint {
-    return this.world.ownerOf(player)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
+    const role = this.world.roleOf(player);
+    return role ? this.leagueOf(role) : (this.world.ownerOf(player)?.cmdPlayerLeagueInfo?.leagueId ?? 0n);
+  }
+
+  private leagueOf(role: Role): bigint {
+    return leagueOn(this.world.game, role);
   }
 
   /** The leader of one that a player may know of. */
   leaderOf(id: number, role: Role): CmdMarch {
-    const leader = this.in(leagueOf(role.store)).find((march) => march.id === id);
+    const leader = this.in(this.leagueOf(role)).find((march) => march.id === id);
     if (!leader) throw new Refusal(keyed('no_such'));
     return leader;
   }
@@ -193,14 +198,14 @@ export class Rallies {
   step(): void {
     const { random, roles } = this.world;
     this.partWithStrangers();
-    for (const league of new Set(roles.map(({ store }) => leagueOf(store))))
+    for (const league of new Set(roles.map((role) => this.leagueOf(role))))
       for (const rally of this.in(league)) if (rally.cmdMarchStatus === wait_mass) callVolunteer(this.world, league, rally);
     const playing = roles.filter((role) => this.world.sessionOf(role) && this.world.homeOf(role));
-    for (const league of new Set(playing.map(({ store }) => leagueOf(store)))) {
+    for (const league of new Set(playing.map((role) => this.leagueOf(role)))) {
       const rallies = this.in(league);
       const isLedByFriend = rallies.some(({ playerId }) => !roles.some(({ id }) => id === playerId));
       if (league && !isLedByFriend && random() < CALLING)
-        this.callFriend(playing.find((role) => leagueOf(role.store) === league)!);
+        this.callFriend(playing.find((role) => this.leagueOf(role) === league)!);
       for (const rally of rallies) if (rally.cmdMarchStatus === wait_mass && random() < JOINING) this.inviteFriend(rally);
     }
   }
@@ -217,7 +222,7 @@ export class Rallies {
 
   /** A friend of the player calls against the beast that is nearest to him. */
   callFriend(role: Role, seconds = times[0]!): void {
-    const [friend] = this.freeFriends(leagueOf(role.store));
+    const [friend] = this.freeFriends(this.leagueOf(role));
     const beast = friend && this.world.nearest(friend, ({ worldType }) => BEASTS.includes(worldType));
     if (beast) this.call(this.marches.wanderers, friend, beast, seconds);
   }
@@ -249,7 +254,7 @@ export class Rallies {
   /** Who plays in the league of a leader. */
   private sessionsOf(player: bigint): Session[] {
     const league = this.leagueAt(player);
-    return [...this.world.game.sessions].filter(({ role }) => role && leagueOf(role.store) === league);
+    return [...this.world.game.sessions].filter(({ role }) => role && this.leagueOf(role) === league);
   }
 
   private tell({ id, playerId }: CmdMarch, goesOn = true): void {
@@ -301,12 +306,12 @@ export class Rallies {
   }
 
   /** In the chat of a player who comes into the game. */
-  recall({ store }: Role): void {
-    recallRallies(this.world, store, this.in(leagueOf(store)));
+  recall(role: Role): void {
+    recallRallies(this.world, role.store, this.in(this.leagueOf(role)));
   }
 
   listFor(role: Role): Sent<CmdLeagueMassInfo>[] {
-    return this.in(leagueOf(role.store)).map((leader) => ({
+    return this.in(this.leagueOf(role)).map((leader) => ({
       ...this.outlineOf(leader),
       tlCmdBasePlayer: this.of(leader.id).map(({ playerId }) => this.world.ownerOf(playerId)!.cmdBasePlayer!),
     }));

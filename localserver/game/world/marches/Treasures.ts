@@ -6,7 +6,7 @@ import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import type { Helper } from '../../fights/captains';
-import { leagueOf } from '../../people/leagues';
+import { isAlly } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import { giftOf, GUESTS, newGuest } from '../guests';
 import { isFriendly } from '../homes';
@@ -131,17 +131,15 @@ export class Treasures {
   // ---- Robbers ----
 
   /** The carrier whom a player means; refuses those of his friends. */
-  preyOf({ id, store }: Role, { targetMarchId, toX, toY, worldType }: Aim): CmdMarch | undefined {
+  preyOf(role: Role, { targetMarchId, toX, toY, worldType }: Aim): CmdMarch | undefined {
     if (worldType !== GUESTS.treasure) return undefined;
     const isMeant = (march: CmdMarch): boolean =>
       targetMarchId ? march.id === targetMarchId : march.toX === toX && march.toY === toY;
     const carriers = [...this.marches.all().values()].filter(
       (march) => march.cmdMarchStatus === treasure_back_major_city && isMeant(march),
     );
-    const isFoe = ({ playerId }: CmdMarch): boolean => {
-      const league = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId;
-      return playerId !== id && (!league || league !== leagueOf(store));
-    };
+    const isFoe = ({ playerId }: CmdMarch): boolean =>
+      playerId !== role.id && !isAlly(role, playerId, this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId);
     const prey = carriers.find(isFoe);
     if (!prey && (carriers.length || targetMarchId)) throw new Refusal(keyed('no_such'));
     if (prey && prey.bePlunderTimes >= ROBBERS) throw new Refusal(keyed('robbed_out'));
