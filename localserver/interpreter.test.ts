@@ -8,7 +8,7 @@ import { LEAGUES } from './game/people/leagues';
 import { TALK } from './game/people/leagueTalk';
 import { registerOf } from './game/people/register';
 import { REPLIES } from './game/people/replies';
-import { LEAGUE, SMALL_TALK, WORLD } from './game/people/talk';
+import { LEAGUE, SMALL_TALK, WAR, WORLD } from './game/people/talk';
 import { CALLINGS } from './game/people/callings';
 import { languageFor, speech, tellIn, typed } from './interpreter';
 import { NAMES, PHRASES, WRITINGS } from './phrasebook';
@@ -17,7 +17,7 @@ const CHINESE = /\p{Script=Han}/u;
 
 it('has all that made-up people say in Chinese, and a name for each that nobody else has', () => {
   const foreign = PHRASES.flatMap(([, , other]) => other ?? []);
-  const talk = [WORLD, SMALL_TALK, LEAGUE].flat().map(([, words]) => words);
+  const talk = [WORLD, SMALL_TALK, WAR, LEAGUE].flat().map(([, words]) => words);
   const letters = LEAGUES.flatMap((league) => [league.name, league.externalAnnoucement, league.internalAnnoucement]);
   const said = [...talk, ...TALK, ...Object.values(REPLIES).flat(), ...letters].filter((words) => /[a-z]/i.test(words));
   const untold = said.filter((words) => !foreign.includes(words) && !CHINESE.test(tellIn('zh', speech(words)).content));

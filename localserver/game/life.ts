@@ -5,7 +5,7 @@ import { payForBoss } from './contests/bossPrizes';
 import { courtOf } from './capital/Court';
 import { renewHarvester } from './city/work';
 import { payForContests } from './contests/prizeDay';
-import { EVERYBODY, say, wordsOf } from './people/chat';
+import { EVERYBODY, say, talkInWar, wordsOf } from './people/chat';
 import { applyTo } from './people/friends';
 import { noteAttempts } from './exercises/rules';
 import { today } from './daily';
@@ -34,6 +34,7 @@ import { findTreasure, inviteToLeague } from './people/flowMessages';
 import { askForHelp } from './world/aid';
 import { dropTreasures } from './world/treasureFight';
 import { worldFor } from './war/crossing';
+import { isAtWar } from './war/serverWar';
 import { worldOf } from './world/World';
 
 /** Milliseconds between two beats. A new day begins with one, too. */
@@ -98,6 +99,7 @@ export function beat(game: GameServer): void {
     const [host, words] = SMALL_TALK[(count / TALKATIVE) % SMALL_TALK.length]!;
     say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(hosts[host]!, words));
   }
+  if (isAtWar(game.id)) talkInWar(game);
   for (const session of playing) {
     const work = (): void => (isNewDay ? beginDay(session) : session.change(() => renew(session)));
     worldOf(game).caretaker.run(`time of player ${session.role!.id}`, work);

@@ -91,7 +91,6 @@ it('brings about each state and kind that the client knows', () => {
         'CmdBookmarkType',
         'CmdClientAppendDataModleEnum',
         'CmdConnectType',
-        'CmdEnumChatRoom',
         'CmdExerciseRecordType',
         'CmdFriendApplyOperateType',
         'CmdLeagueCheckField',

@@ -1,19 +1,26 @@
 import { CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
 import type { CmdChatItem, CmdChatPublic } from '../../../src/netProto/messages';
-import type { Role } from '../../accounts';
+import type { Accounts, Role } from '../../accounts';
+import { serverOf } from '../../center/servers';
 import { speech } from '../../interpreter';
 import { now } from '../../protocol';
+import { worldFor } from '../war/crossing';
+import { BLUE, enemyOf, isAtWar, RED } from '../war/serverWar';
 import type { GameServer } from '../GameServer';
 import { leagueOf, OAK } from './leagues';
 import type { Person } from './persons';
 import { registerOf } from './register';
+import { settle } from './settling';
 import { speakerOf } from './speakers';
-import { LEAGUE, WORLD } from './talk';
+import { LEAGUE, WAR, WORLD } from './talk';
 
-const { ChatRoom_World, ChatRoom_UNION } = CmdEnumChatRoom;
+const { ChatRoom_Cross, ChatRoom_UNION, ChatRoom_World } = CmdEnumChatRoom;
+const ROOMS = [ChatRoom_World, ChatRoom_UNION, ChatRoom_Cross];
 
 /** Of the world's room. A league's has the id of the league. */
 export const EVERYBODY = '-1';
+/** Of the war between servers, which both share. */
+const FRONT = '-2';
 /** Lines that a player finds in a room when he comes. */
 const FIRST = 20;
 /** That are kept of each room, and among the rows of a player. */
@@ -23,23 +30,33 @@ const PACE = 240;
 
 type Words = Omit<CmdChatItem, 'id' | 'sendTime'>;
 
+/** Where a room is: on one server, or on all that the accounts are for. */
+type Place = GameServer | Accounts;
+const placeOf = (game: GameServer, room: string): Place => (room === FRONT ? game.accounts : game);
+
 /** The lines of each room, the oldest first. */
-const spoken = new WeakMap<GameServer, Map<string, CmdChatPublic[]>>();
-const lastIds = new WeakMap<GameServer, bigint>();
+const spoken = new WeakMap<Place, Map<string, CmdChatPublic[]>>();
+const lastIds = new WeakMap<Place, bigint>();
+/** Players have the lines of a war beside those of their own server, whose ids are lower. */
+const FIRST_IN_WAR = 1_000_000_000n;
 
 /** The room of a kind that a role may enter. */
-export function roomOf({ store }: Role, kind: CmdEnumChatRoom): string | undefined {
+export function roomOf({ serverId, store }: Role, kind: CmdEnumChatRoom): string | undefined {
   if (kind === ChatRoom_World) return EVERYBODY;
+  if (kind === ChatRoom_Cross) return isAtWar(serverId) ? FRONT : undefined;
   const league = leagueOf(store);
   return kind === ChatRoom_UNION && league ? String(league) : undefined;
 }
 
 export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
-  let rooms = spoken.get(game);
+  const place = placeOf(game, room);
+  let rooms = spoken.get(place);
   if (!rooms) {
-    spoken.set(game, (rooms = new Map()));
-    rooms.set(EVERYBODY, talkOf(game, WORLD, ChatRoom_World, EVERYBODY));
-    rooms.set(String(OAK.id), talkOf(game, LEAGUE, ChatRoom_UNION, String(OAK.id)));
+    spoken.set(place, (rooms = new Map()));
+    if (place === game) {
+      rooms.set(EVERYBODY, talkOf(game, WORLD, ChatRoom_World, EVERYBODY));
+      rooms.set(String(OAK.id), talkOf(game, LEAGUE, ChatRoom_UNION, String(OAK.id)));
+    }
   }
   let lines = rooms.get(room);
   if (!lines) rooms.set(room, (lines = []));
@@ -67,9 +84,11 @@ function newLine(
   words: Words,
   sendTime = now(),
 ): CmdChatPublic {
-  const id = (lastIds.get(game) ?? 0n) + 1n;
-  lastIds.set(game, id);
-  return { id, chatRoomId, cmdEnumChatRoom, serverId: 0, cmdChatItem: { ...words, id, sendTime } };
+  const place = placeOf(game, chatRoomId);
+  const id = (lastIds.get(place) ?? (place === game ? 0n : FIRST_IN_WAR)) + 1n;
+  lastIds.set(place, id);
+  const serverId = place === game ? 0 : serverOf(words.playerId).serverId;
+  return { id, chatRoomId, cmdEnumChatRoom, serverId, cmdChatItem: { ...words, id, sendTime } };
 }
 
 /** Brings a line to all who are in the room. Whoever has come over from the enemy hears his own server. */
@@ -78,6 +97,13 @@ export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words
   const lines = linesOf(game, room);
   lines.push(line);
   if (lines.length > KEPT) lines.shift();
+  tell(game, line);
+  const enemy = room === FRONT ? worldFor(game.accounts, enemyOf(game.id)) : undefined;
+  if (enemy) tell(enemy.game, line);
+}
+
+function tell(game: GameServer, line: CmdChatPublic): void {
+  const { chatRoomId: room, cmdEnumChatRoom: kind } = line;
   for (const session of game.sessions) {
     if (session.role?.serverId !== game.id || roomOf(session.role, kind) !== room) continue;
     session.put('CmdChatPublic', line, line.id);
@@ -85,6 +111,19 @@ export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words
     // Clients have noted it by now
     if (rows.length > KEPT) session.remove('CmdChatPublic', { id: rows[0]!.id }, rows[0]!.id);
   }
+}
+
+/** Lines that made-up people have said in wars. */
+const turns = new WeakMap<Accounts, number>();
+
+/** They speak by turns, one of each side. */
+export function talkInWar(game: GameServer): void {
+  const turn = turns.get(game.accounts) ?? 0;
+  turns.set(game.accounts, turn + 1);
+  const [host, words] = WAR[turn % WAR.length]!;
+  // Nobody may have been on the enemy's server yet
+  const hosts = settle(turn % 2 ? RED : BLUE).filter(({ isHost }) => isHost);
+  say(game, ChatRoom_Cross, FRONT, wordsOf(hosts[host]!, words));
 }
 
 const heardBy = (game: GameServer, reader: Role): CmdChatPublic[] =>
@@ -105,7 +144,7 @@ export function hasShared(game: GameServer, reader: Role, owner: Role, mailId: n
 export function recallChat(game: GameServer, role: Role): void {
   const { store } = role;
   for (const { id } of store.rows('CmdChatPublic')) store.remove('CmdChatPublic', { id }, id);
-  for (const kind of [ChatRoom_World, ChatRoom_UNION]) enterRoom(game, role, kind);
+  for (const kind of ROOMS) enterRoom(game, role, kind);
 }
 
 export function leaveRoom({ store }: Role, kind: CmdEnumChatRoom): void {

@@ -82,6 +82,26 @@ export const SMALL_TALK: typeof WORLD = [
   [0, 'Same beacon, new day. Good morning!'],
 ];
 
+/** What those of two servers at war say to each other, by turns. */
+export const WAR: typeof WORLD = [
+  [0, 'Good morning over there! Is this the war?'],
+  [1, 'It is. Please wipe your boots.'],
+  [0, 'Our carts are on their way to the fort. One of them is full of soup.'],
+  [2, 'We had one, too. Now it is full of spoons.'],
+  [3, 'Who is the tall one on your wall?'],
+  [1, 'A scarecrow. He has been promoted twice.'],
+  [1, 'My archers ask when you have lunch.'],
+  [0, 'At noon. Nobody storms us before dessert.'],
+  [2, 'A goose has gone over to you. We would like her back. #24#'],
+  [0, 'She commands our left wing now.'],
+  [0, 'Your ladder still leans against our fort.'],
+  [3, 'Leave it there. We are on our way up.'],
+  [1, 'Well fought! My helmet has a new dent.'],
+  [2, 'That was my frying pan. Sorry! #6#'],
+  [3, 'Whoever loses brings the cake.'],
+  [1, 'Then we have all won.'],
+];
+
 /** What they have said in their league. */
 export const LEAGUE: typeof WORLD = [
   [0, 'Welcome to the Oak League. Shoes off, please.'],

@@ -1,6 +1,7 @@
 import type { CmdBattleWrap, CmdMarch } from '../../../src/netProto/messages';
 import type { Role } from '../../accounts';
 import { rowsOf } from '../../tables';
+import { talkInWar } from '../people/chat';
 import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
 import type { Holdings } from '../world/marches/Guards';
@@ -81,7 +82,10 @@ export class FortWar implements Holdings {
     if (phase === this.phase) return;
     this.phase = phase;
     this.announce(phase);
-    if (phase === CONTRIBUTE) for (const role of this.world.roles) this.give(role);
+    if (phase === CONTRIBUTE) {
+      for (const role of this.world.roles) this.give(role);
+      talkInWar(this.world.game);
+    }
     if (phase === REWARD || phase === NORMAL) this.end();
   }
 

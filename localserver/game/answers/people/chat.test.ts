@@ -1,28 +1,31 @@
-import { expect, it } from 'vitest';
-import { advance } from '../../../../tests/kit';
+import { expect, it, onTestFinished } from 'vitest';
+import { advance, until } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
 import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import { addRole } from '../../../roles';
+import type { GameServer } from '../../GameServer';
 import { befriend } from '../../people/friends';
 import { joinLeague, LEADER, OAK } from '../../people/leagues';
 import { registerOf } from '../../people/register';
 import type { Session } from '../../Session';
+import { switchServerWar } from '../../war/serverWar';
 
 const { ChatRoom_World: WORLD, ChatRoom_UNION: LEAGUE, ChatRoom_Cross: WAR } = CmdEnumChatRoom;
 const { chatroom_common: CARD, chatroom_player: TYPED } = CmdChatSubType;
 
 /** Somebody else on the player's server writes something. */
-function hearFrom({ accounts, player, server }: Player, name: string) {
+function hearFrom({ accounts, server }: Pick<Player, 'accounts' | 'server'>, name: string) {
   const role = addRole(server, accounts.add(name), {} as CmdPlayerClientInfo);
+  const session = { game: server, role, store: role.store } as Session;
   const write = (content: string, cmdEnumChatRoom = WORLD) =>
     server.answers.CmdChatSendContentReqMsg!(
       { cmdEnumChatRoom, chatRoomId: '', cmdChatContent: { content, cmdChatSubType: TYPED } },
-      { game: player.game, role, store: role.store } as Session,
+      session,
     );
-  return { role, write };
+  return { role, session, write };
 }
 
 const lastWords = (kind: CmdEnumChatRoom) => {
@@ -54,6 +57,40 @@ it('brings what one player writes to all in the room, and to him', async () => {
   write('Welcome', LEAGUE);
   await advance(100);
   expect(lastWords(LEAGUE)).toEqual(['Noor', 'Welcome']);
+});
+
+it('lets both servers of a war hear each other, as long as it lasts', async () => {
+  const { accounts, servers } = await enterGame();
+  const [, server] = servers as [GameServer, GameServer];
+  const { role, session, write } = hearFrom({ accounts, server }, 'Noor');
+  onTestFinished(() => switchServerWar(false));
+  switchServerWar(true);
+  await until(() => lastWords(WAR)[0] === 'Bram');
+  write('Hello, Meadow!', WAR);
+  await advance(100);
+  expect(lastWords(WAR)).toEqual(['Noor', 'Hello, Meadow!']);
+
+  const answer = (content: string) =>
+    Game.AppNetwork.send('CmdChatSendContentReqMsg', {
+      cmdEnumChatRoom: WAR,
+      cmdChatContent: { content, cmdChatSubType: TYPED },
+    });
+  await answer('Hello, Harbour!');
+  await advance(100);
+  expect(lastWords(WAR)).toEqual(['Mira', 'Hello, Harbour!']);
+  server.answers.CmdChatGetContentReqMsg!({ cmdEnumChatRoom: WAR, chatRoomId: '', chatContentId: 0n, number: 20 }, session);
+  const heard = role.store
+    .rows('CmdChatPublic')
+    .map((row) => [row.serverId, row.cmdChatItem.cmdChatPlayerInfo!.cmdBasePlayer.name]);
+  expect(heard).toEqual([
+    [1, 'Bram'],
+    [2, 'Noor'],
+    [1, 'Mira'],
+  ]);
+
+  await advance(6000);
+  switchServerWar(false);
+  expect(await answer('Is anybody there?')).toBeUndefined();
 });
 
 const cardOf = (key: string, fileName?: string): string =>

@@ -56,7 +56,7 @@ function isCardText(text: string): boolean {
   }
 }
 
-/** The public rooms: that of the world, and one for each league. */
+/** The public rooms: that of the world, one for each league, and that of a war between servers. */
 export const answers: Handlers = {
   CmdChatSendContentReqMsg({ cmdEnumChatRoom: kind, cmdChatContent }, { game, role }) {
     const room = role && roomOf(role, kind);
