@@ -3,8 +3,9 @@ import { advance, until } from '../../../tests/kit';
 import { enterGame, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMailTable, CmdMailType, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
+import type { CmdMailBattle, CmdMarch, CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
@@ -12,6 +13,7 @@ import { freeCell } from '../city/ground';
 import { leaguesOf } from '../people/LeagueBook';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
+import type { Session } from '../Session';
 import { progressOf } from '../tasks/progress';
 import { raiseShield } from './homes';
 import { BIRTH_ZONE } from './land';
@@ -201,6 +203,20 @@ it('sends home whoever is in the league no more', async () => {
   leaguesOf(game.server).leave(game.player.role!.id);
   await until(() => own()?.cmdMarchStatus === march_back);
   expect(world.rallies.of(id)).toHaveLength(1);
+});
+
+it('tells friends that a rally is over when the role that leads it is deleted', async () => {
+  const { accounts, player, server, servers } = game;
+  const account = accounts.add('Noor');
+  const [leader, other] = servers.map((each) => addRole(each, account, {} as CmdPlayerClientInfo)) as [Role, Role];
+  joinLeague(leader.store);
+  const session = { account, game: servers[1], role: other, store: other.store } as Session;
+  world.rallies.call({ role: leader, store: leader.store }, world.settle(leader, BIRTH_ZONE), beast, GATHERING, []);
+  const canJoin = () => player.store.rows('CmdLeagueMassChat').map((card) => card.canJoin);
+  expect(canJoin()).toEqual([true]);
+  const request = { playerId: leader.id, serverId: server.id, sdkUserType: 0, sdkLinkKey: '' };
+  server.answers.CmdPlayerDeleteReqMsg!(request, session);
+  expect(canJoin()).toEqual([false]);
 });
 
 it('lets friends whom nobody plays fight together, and all of them go home', async () => {

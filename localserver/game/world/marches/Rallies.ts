@@ -2,6 +2,7 @@ import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdLeagueMass, CmdLeagueMassInfo, CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
 import type { Sent } from '../../../../src/script/net/messages';
 import type { Role } from '../../../accounts';
+import { serverOf } from '../../../center/servers';
 import type { Session } from '../../Session';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
@@ -68,8 +69,9 @@ export class Rallies {
   }
 
   private leagueAt(player: bigint): bigint {
-    const role = this.world.roleOf(player);
-    return role ? this.leagueOf(role) : (this.world.ownerOf(player)?.cmdPlayerLeagueInfo?.leagueId ?? 0n);
+    // His friends still hear of it when he has just left them
+    const league = this.world.ownerOf(player)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
+    return serverOf(player).serverId === this.world.game.id ? league : -league;
   }
 
   private leagueOf(role: Role): bigint {
