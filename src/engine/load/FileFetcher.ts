@@ -60,7 +60,7 @@ export class FileFetcher {
     const times = this.lost.get(address) ?? 0;
     let answer: Reply;
     try {
-      answer = await this.line.fetch(numbered(this.locate(address), times));
+      answer = await this.line.fetch(numbered(this.locate(address), times), times > 0);
     } catch (error) {
       this.lost.set(address, times + 1);
       throw error;

@@ -12,8 +12,11 @@ const own = { ...host };
 
 /** Milliseconds until an answer, of requests that have a connection by now; infinite while the server hangs. */
 let latency: number;
+/** What comes at once all the same: for questions, and for files that the browser has kept. */
+let atOnce: (isQuestion: boolean, address: string) => Response | Error | undefined;
 let loader: ResourceLoader;
 let asked: string[];
+let questions: number;
 let open: number;
 let queue: (() => void)[];
 
@@ -25,7 +28,8 @@ const next = (): void => {
 };
 
 beforeEach(() => {
-  [asked, open, queue] = [[], 0, []];
+  [asked, questions, open, queue] = [[], 0, 0, []];
+  atOnce = () => undefined;
   loader = new ResourceLoader();
   loader.retryDelay = 0;
   host.fetch = (address, { method, signal } = {}) =>
@@ -37,9 +41,13 @@ beforeEach(() => {
         settle();
       };
       const begin = (): void => {
-        if (method !== 'head') asked.push(address);
-        const answer = end(() => resolve(new Response('1')));
-        if (latency < Infinity) clock.unscaledOnce(latency, null, answer);
+        const isQuestion = method === 'head';
+        if (isQuestion) questions++;
+        else asked.push(address);
+        const early = atOnce(isQuestion, address);
+        const answer = end(() => (early instanceof Error ? reject(early) : resolve(early ?? new Response('1'))));
+        const time = early ? 0 : latency;
+        if (time < Infinity) clock.unscaledOnce(time, null, answer);
         leave = end(() => (clock.clear(null, answer), reject(new Error('Aborted'))));
       };
       let leave = (): void => {
@@ -81,4 +89,86 @@ it('lets a slow line take its time', async () => {
   await pass(11_000);
   expect(loaded()).toBe(FILES.length);
   expect(asked.length).toBeLessThanOrEqual(FILES.length + 2);
+});
+
+it('leaves slow files alone where questions are refused, and asks few', async () => {
+  latency = 5000;
+  atOnce = (isQuestion) => (isQuestion ? new TypeError('Refused') : undefined);
+  for (const file of FILES) void loader.load(file);
+  await pass(10_500);
+  expect(loaded()).toBe(FILES.length);
+  expect(asked).toEqual(FILES);
+  expect(questions).toBeLessThan(10);
+});
+
+it('takes no file that the browser has kept for a sign that others are lost', async () => {
+  latency = 4000;
+  atOnce = (isQuestion, address) => (!isQuestion && address.startsWith('kept') ? new Response('1') : undefined);
+  for (const file of FILES.slice(0, 3)) void loader.load(file);
+  for (let i = 0; i < 5; i++) {
+    await pass(3200);
+    void loader.load(`kept${i}.json`);
+  }
+  expect(loaded()).toBe(3);
+});
+
+it('asks for nothing anew while a gateway answers for the server', async () => {
+  latency = Infinity;
+  for (const file of FILES) void loader.load(file);
+  await pass(5000);
+  const before = asked.length;
+  atOnce = () => new Response('', { status: 502 });
+  await pass(5000);
+  expect(asked.length).toBe(before);
+  atOnce = () => undefined;
+  latency = 50;
+  await pass(2500);
+  expect(loaded()).toBe(FILES.length);
+});
+
+it('is as quick as ever after a file that took long', async () => {
+  latency = 8000;
+  void loader.load('slow.json');
+  await pass(8500);
+  latency = 50;
+  for (let i = 0; i < 5; i++) await Promise.all([loader.load(`quick${i}.json`), pass(100)]);
+  latency = Infinity;
+  for (const file of FILES) void loader.load(file);
+  await pass(5000);
+  latency = 50;
+  await pass(2500);
+  expect(loaded()).toBe(FILES.length);
+});
+
+it('gives a slow file its time where only some of the questions are answered', async () => {
+  latency = 5000;
+  atOnce = (isQuestion) => (isQuestion && questions % 2 === 0 ? new Response() : undefined);
+  void loader.load(FILES[0]!);
+  await pass(20_000);
+  expect(loaded()).toBe(1);
+});
+
+it('has a large file come whole where the network comes and goes', async () => {
+  const begun = clock.unscaledNow;
+  const phase = (): number => (clock.unscaledNow - begun) % 10_000;
+  host.fetch = async (_, { method, signal } = {}) => {
+    if (method === 'head' && phase() < 6000) return new Response();
+    let left = 10;
+    const start = (body: ReadableStreamDefaultController): void => {
+      const send = (): void => {
+        // What was under way goes on a while after the network is back
+        if (phase() < 2000 || phase() > 6000) return;
+        body.enqueue(new TextEncoder().encode('1'));
+        if (--left) return;
+        clock.clear(null, send);
+        body.close();
+      };
+      clock.unscaledLoop(1000, null, send);
+      signal!.addEventListener('abort', () => (clock.clear(null, send), body.error(new Error('Aborted'))));
+    };
+    return new Response(new ReadableStream({ start }));
+  };
+  void loader.load(FILES[0]!);
+  await pass(60_000);
+  expect(loaded()).toBe(1);
 });

@@ -1,20 +1,19 @@
 import { clock } from '../Clock';
 import { fetchWhole } from '../net/fetchWhole';
-import type { Patience } from '../net/fetchWhole';
 import { host } from '../net/host';
 import type { Reply } from '../net/host';
 
-/** Milliseconds for the answer to a question, and from there to the next one. */
-const PATIENCE = 1400;
-const PAUSE = 100;
+/** Milliseconds for the answer to a question, and until the next one. */
+const PATIENCE = 1500;
 
 interface Call {
-  readonly address: string;
-  /** In the order of asking. */
-  readonly number: number;
   readonly control: AbortController;
-  /** When anything of it came last, and at first of any other. */
-  heard: number;
+  readonly address: string;
+  /** It was asked for before. */
+  readonly isAgain: boolean;
+  readonly begun: number;
+  /** When anything of it came last. */
+  heard?: number;
   isLost?: boolean;
   /** It has left its connection to others. */
   isAside?: boolean;
@@ -31,23 +30,24 @@ export class Lifeline {
   private readonly calls = new Set<Call>();
   /** Has those go on that have left their connections to others. */
   private readonly aside = new Set<() => void>();
-  private count = 0;
   /** When anything came last, in milliseconds of the clock. */
   private heard = 0;
-  /** The last question in vain: since when nothing had come then, and the first call after it. */
-  private missed: { readonly heard: number; readonly number: number } | undefined;
-
-  /** Milliseconds of silence before the next question. */
+  /** What `heard` was when the server last left a question unanswered, and nothing else had come either. */
+  private missed: number | undefined;
+  /** Milliseconds of silence before the next question: more where files take long, or were called off. */
   private doubt = host.doubt;
 
   constructor(private readonly whenBack: () => void) {}
 
-  async fetch(address: string): Promise<Reply> {
+  async fetch(address: string, isAgain: boolean): Promise<Reply> {
     if (!this.calls.size) this.lookIn(this.doubt);
-    const call = this.begin(address);
+    const call: Call = { address, isAgain, begun: clock.unscaledNow, control: new AbortController() };
+    const progress = (): void => this.hear(call);
     this.calls.add(call);
     try {
-      return await this.ask(call);
+      const reply = await fetchWhole(address, { control: call.control, progress });
+      progress();
+      return reply;
     } catch (error) {
       if (call.isLost || (call.isAside && (await this.isBack()))) throw new CalledOff();
       throw error;
@@ -57,61 +57,67 @@ export class Lifeline {
     }
   }
 
-  private begin(address: string): Call {
-    return { address, number: this.count++, control: new AbortController(), heard: this.heard };
-  }
-
-  private async ask(call: Call, patience?: Patience, options?: RequestInit): Promise<Reply> {
-    const hear = (): void => this.hear(call);
-    const reply = await fetchWhole(call.address, { ...patience, control: call.control, progress: hear }, options);
-    hear();
-    return reply;
-  }
-
   private hear(call: Call): void {
-    const { missed } = this;
-    const wasSilent = missed?.heard === this.heard;
-    call.heard = this.heard = clock.unscaledNow;
+    if (call.heard === undefined) this.doubt = Math.max(host.doubt, 2 * (clock.unscaledNow - call.begun), this.doubt / 2);
+    // Only a question shows whether the server is back: the line may be slow, or the browser have kept the file
+    if (this.missed === this.heard) clock.unscaledOnce(0, this, this.ask, [call.address]);
+    this.hearAny();
+    call.heard = this.heard;
+    // Once more it isn't called off: where the network comes and goes, a large file would never come whole
+    if (call.isAgain) this.calls.delete(call);
+  }
+
+  private hearAny(): void {
+    this.heard = clock.unscaledNow;
     for (const goOn of this.aside) goOn();
-    if (!missed) return;
-    if (call.number < missed.number) {
-      if (!wasSilent) return;
-      // Either it was away and is back, which a question shows at once, or the line is so slow
-      this.doubt = Math.max(this.doubt, 2 * (this.heard - missed.heard));
-      clock.unscaledOnce(0, this, this.look, [true]);
-      return;
-    }
-    this.missed = undefined;
-    // On a slow line they come in turn: those that are overtaken have got lost
-    const lost = [...this.calls].filter(({ number, heard }) => number < call.number && heard <= missed.heard);
-    for (const each of lost) {
-      each.isLost = true;
-      each.control.abort();
-    }
-    if (!wasSilent && !lost.length) return;
-    this.doubt = host.doubt;
-    this.whenBack();
   }
 
   private lookIn(time: number): void {
     clock.unscaledOnce(time, this, this.look);
   }
 
-  /** Asks the server for a sign of life when nothing has come for a while. */
-  private async look(isUrgent = false): Promise<void> {
-    const { heard } = this;
-    const rest = heard + this.doubt - clock.unscaledNow;
-    if (rest > 0 && !isUrgent) return this.lookIn(rest);
-    const [first, second] = this.calls;
-    if (this.missed?.heard === heard && second) {
-      // The browser may have no connection left for the question
-      this.calls.delete(first!);
-      first!.isAside = true;
-      first!.control.abort();
+  /** Asks when nothing has come for a while. */
+  private look(): void {
+    const rest = this.heard + this.doubt - clock.unscaledNow;
+    if (rest > 0) return this.lookIn(rest);
+    const [first] = this.calls;
+    if (first) void this.ask(first.address);
+  }
+
+  /** Asks the server for a sign of life. */
+  private async ask(address: string): Promise<void> {
+    const { heard, missed } = this;
+    const asked = clock.unscaledNow;
+    if (await isAnswered(address)) this.meet(asked, missed);
+    else if (heard === this.heard) {
+      this.missed = heard;
+      // The browser may have no connection left for questions, unless this one was refused
+      if (asked >= heard + this.doubt && clock.unscaledNow >= asked + PATIENCE) this.setAside();
     }
-    const question = this.ask(this.begin(first!.address), { patience: PATIENCE }, { method: 'head', cache: 'no-store' });
-    await question.catch(() => heard === this.heard && (this.missed = { heard, number: this.count }));
-    if (this.calls.size) this.lookIn(PAUSE);
+    if (this.calls.size) this.lookIn(asked + PATIENCE - clock.unscaledNow);
+  }
+
+  /** The server has answered a question. */
+  private meet(asked: number, missed: number | undefined): void {
+    this.hearAny();
+    if (missed === undefined || missed !== this.missed) return;
+    this.missed = undefined;
+    // On a slow line they come in turn: those that are overtaken have got lost
+    const lost = [...this.calls].filter(({ begun, heard = 0 }) => begun < asked && heard <= missed);
+    for (const call of lost) {
+      call.isLost = true;
+      call.control.abort();
+    }
+    if (lost.length) this.doubt *= 2;
+    this.whenBack();
+  }
+
+  /** One stays, whose answer would show that the line is just slow. */
+  private setAside(): void {
+    const [first, second] = [...this.calls].filter(({ isAside }) => !isAside);
+    if (!second) return;
+    first!.isAside = true;
+    first!.control.abort();
   }
 
   /** Whether anything comes before a file would count as lost. */
@@ -129,3 +135,10 @@ export class Lifeline {
     });
   }
 }
+
+/** An error of the server, such as of a gateway before it, is no answer: files would get it, too. */
+const isAnswered = (address: string): Promise<boolean> =>
+  fetchWhole(address, { patience: PATIENCE }, { method: 'head', cache: 'no-store' }).then(
+    ({ status }) => status < 500,
+    () => false,
+  );
