@@ -34,15 +34,12 @@ export class FileFetcher {
   protected async fetch<T>(address: string, priority: number, take: (answer: Reply) => Promise<T>): Promise<T> {
     await this.slots.take(priority);
     try {
-      for (let retry = 0; ; retry++)
+      for (let failures = 0; ;)
         try {
           return await take(await this.ask(address));
         } catch (error) {
-          if (error instanceof CalledOff) {
-            retry--;
-            continue;
-          }
-          if (error instanceof Refusal || error instanceof SyntaxError || retry >= this.retries) throw error;
+          if (error instanceof CalledOff) continue;
+          if (error instanceof Refusal || error instanceof SyntaxError || failures++ >= this.retries) throw error;
           await new Promise((again) => setTimeout(again, this.retryDelay));
         }
     } finally {
