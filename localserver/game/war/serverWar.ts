@@ -10,6 +10,7 @@ export const {
   CmdBattleCrossServerState_battle: BATTLE,
   CmdBattleCrossServerState_contribute: CONTRIBUTE,
   CmdBattleCrossServerState_normal: NORMAL,
+  CmdBattleCrossServerState_ready: READY,
   CmdBattleCrossServerState_reward: REWARD,
 } = CmdBattleCrossServerState;
 
