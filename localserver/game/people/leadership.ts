@@ -25,6 +25,7 @@ export function dissolve(game: GameServer, league: League): void {
 /** Takes somebody out of his league for good. If he has led it, the first of the others does so now. */
 export function departFrom(game: GameServer, player: bigint): void {
   const leagues = leaguesOf(game);
+  leagues.withdraw(player);
   const { league: own, player: person } = registerOf(game).find(player) ?? {};
   const league = leagues.find(own?.leagueId);
   if (!league) return;
