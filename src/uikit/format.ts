@@ -1,4 +1,5 @@
 import type { SpritesheetData } from 'pixi.js';
+import type { EaseName } from '../engine';
 
 /**
  * What the build writes and the kit reads: one JSON text for each package, named by the package's key and ".txt".
@@ -399,10 +400,6 @@ export interface MoveData {
   times?: number;
   yoyo?: boolean;
 }
-
-export type EaseName =
-  | 'linear'
-  | `${'quad' | 'cubic' | 'strong' | 'sine' | 'circ' | 'back' | 'bounce' | 'elastic'}${'In' | 'Out' | 'InOut'}`;
 
 // ---- Theme ----
 

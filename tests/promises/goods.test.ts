@@ -12,7 +12,6 @@ import type { BaseBuildingType } from '../../src/script/ref/rows/town';
 import { readTables } from '../../tools/tables/read';
 import { expectGaps } from './gaps';
 import type { Uses } from './Sources';
-import { stillMissing } from './stillMissing';
 
 const tables = await readTables();
 
@@ -111,7 +110,7 @@ it('leads to places that give what is looked for', () => {
     const books = rowsOf<SkillBook>('skillBook').filter(({ heroRefId }) => !!heroRefId === (key === 'exclusive'));
     if (!books.some((book) => has(id, book.id))) gaps.set(`${key} ${id}`, [name]);
   }
-  expectGaps(gaps, {}, stillMissing.ways);
+  expectGaps(gaps);
 });
 
 // ---- All that can be had ----
@@ -183,14 +182,10 @@ it('lets players get all goods of the bag, all decorations, looks and heroes', (
     for (const thing of rowsOf<Thing>(table))
       if (!known.has(thing.id) && !known.has(thing.id + FRAGMENT) && !isFree[table]?.(thing))
         gaps.set(`${table}.${thing.id}`, [thing.name]);
-  expectGaps(
-    gaps,
-    {
-      'only their numbers are shown': ['itemDaoJu.503208', 'itemDaoJu.504031', 'itemDaoJu.504032'],
-      'the picture on the month card': ['itemDaoJu.500109'],
-    },
-    stillMissing.goods,
-  );
+  expectGaps(gaps, {
+    'only their numbers are shown': ['itemDaoJu.503208', 'itemDaoJu.504031', 'itemDaoJu.504032'],
+    'the picture on the month card': ['itemDaoJu.500109'],
+  });
 });
 
 const numbersIn = (value: unknown): number[] =>

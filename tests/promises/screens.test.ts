@@ -6,7 +6,6 @@ import { enterGame } from '../kit/game';
 import { scout } from '../kit/ways';
 import { expectGaps } from './gaps';
 import type { Uses } from './Sources';
-import { stillMissing } from './stillMissing';
 
 /** Its `tabName` is a place on the map. */
 const EXPLORER = 'PanelExplorer';
@@ -33,5 +32,5 @@ it('opens the tab that a way names', async () => {
     const place = await follow(() => Game.CtrlMgr.CtrlCondition.onClickGotoKey(data.key));
     if (tab !== tabName) gaps.set(data.key, [`${view} ${tabName}`, `${place} ${tab}`]);
   }
-  expectGaps(gaps, { 'a screen of its own': ['keyanzhongxinfazhan'] }, stillMissing.tabs);
+  expectGaps(gaps, { 'a screen of its own': ['keyanzhongxinfazhan'] });
 }, 120_000);

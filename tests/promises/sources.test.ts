@@ -13,7 +13,6 @@ import { enterGame } from '../kit/game';
 import { expectGaps } from './gaps';
 import { add, Sources, walk } from './Sources';
 import type { Uses } from './Sources';
-import { stillMissing } from './stillMissing';
 import { Writes } from './Writes';
 
 const [MESSAGES, ENUMS, ROWS] = ['src/netProto/messages.ts', 'src/netProto/CmdInterface.ts', 'src/script/ref/rows/'];
@@ -31,28 +30,24 @@ const without = (asked: Uses, kept: Uses): Uses => new Map([...asked].filter(([n
 
 it('fills each field of a message that the client reads', () => {
   const gaps = [...without(read, filled)];
-  expectGaps(
-    new Map(gaps.map(([field, places]) => [field, [...places, ...(empty.get(field) ?? [])]])),
-    {
-      'comes back as the client has sent it': ['CmdBookmarkLocation', 'CmdTrapFormation'],
-      'only platforms have it': [
-        'CmdPlayerLoginRspMsg.sdkLinkKey',
-        'CmdPlayerLoginRspMsg.sdkUserType',
-        'CmdPlayerFirstInWorldRspMsg',
-      ],
-      'testers send it': ['CmdServerStatusBroMsg'],
-      'all of their life is told': ['CmdBattleArmy.soliderLiftRatio', 'CmdFormationSite.soliderLiftRatio'],
-      'only the client sends it, and the server knows the message by its type': ['CmdFlowMessage.id'],
-      'only players invite': ['CmdFlowMessage.system'],
-      'the server itself chooses who works': ['CmdBase.needReCal'],
-      'one list has them all': ['CmdGoodsList.tlRewardCmdGoods'],
-      'its card asks for the name': ['CmdWorldMajorCityExtend.occupyPlayerName'],
-      'all looks fit': ['CmdOrnamentUseRspMsg'],
-      'the hour that was voted for holds until the next vote': ['CmdActivityCapitalInfoRspMsg.waitVote'],
-      'stolen melons are gone at once': ['CmdWorldWatermelonExtend.stealPlayerId'],
-    },
-    stillMissing.fields,
-  );
+  expectGaps(new Map(gaps.map(([field, places]) => [field, [...places, ...(empty.get(field) ?? [])]])), {
+    'comes back as the client has sent it': ['CmdBookmarkLocation', 'CmdTrapFormation'],
+    'only platforms have it': [
+      'CmdPlayerLoginRspMsg.sdkLinkKey',
+      'CmdPlayerLoginRspMsg.sdkUserType',
+      'CmdPlayerFirstInWorldRspMsg',
+    ],
+    'testers send it': ['CmdServerStatusBroMsg'],
+    'all of their life is told': ['CmdBattleArmy.soliderLiftRatio', 'CmdFormationSite.soliderLiftRatio'],
+    'only the client sends it, and the server knows the message by its type': ['CmdFlowMessage.id'],
+    'only players invite': ['CmdFlowMessage.system'],
+    'the server itself chooses who works': ['CmdBase.needReCal'],
+    'one list has them all': ['CmdGoodsList.tlRewardCmdGoods'],
+    'its card asks for the name': ['CmdWorldMajorCityExtend.occupyPlayerName'],
+    'all looks fit': ['CmdOrnamentUseRspMsg'],
+    'the hour that was voted for holds until the next vote': ['CmdActivityCapitalInfoRspMsg.waitVote'],
+    'stolen melons are gone at once': ['CmdWorldWatermelonExtend.stealPlayerId'],
+  });
 });
 
 /** Names of pushes in some files, where they stand as texts. */
@@ -68,7 +63,7 @@ function pushesIn(files: typeof client): Uses {
 it('sends each push that the client listens for', () => {
   const gaps = [...without(pushesIn(client), pushesIn(server))];
   const isOfRows = (push: string): boolean => push.replace(/BroMsg$/, 'Enum') in CacheEnum;
-  expectGaps(new Map(gaps.filter(([push]) => !isOfRows(push))), {}, stillMissing.pushes);
+  expectGaps(new Map(gaps.filter(([push]) => !isOfRows(push))));
 });
 
 const argumentOf = (node: Node, name: string): string | undefined => {
@@ -83,38 +78,34 @@ it('brings about each state and kind that the client knows', () => {
       const kind = argumentOf(node, 'remind');
       if (kind) add(known, `CmdRemindType.${kind}`, file, node);
     });
-  expectGaps(
-    without(known, sources.tells(game, ENUMS)),
-    {
-      'the client names them, and the server at most gives them back': [
-        'CacheSubEnum',
-        'CmdBookmarkType',
-        'CmdClientAppendDataModleEnum',
-        'CmdConnectType',
-        'CmdExerciseRecordType',
-        'CmdFriendApplyOperateType',
-        'CmdLeagueCheckField',
-        'CmdLeaguePresentType',
-        'CmdLeagueTechType',
-        'CmdMarchType',
-        'CmdMonthCardTypeEnum',
-        'CmdRankType',
-        'CmdShareType',
-      ],
-      'told by equal numbers': ['CmdNoobStatusEnum', 'CmdBattleCrossServerState'],
-      'all help on its way is "aid_to"': [
-        'CmdMarchStatus.collect_aid_to',
-        'CmdMarchStatus.battle_fort_aid',
-        'CmdMarchStatus.major_city_aid_to',
-      ],
-      'rows of marches that are over are gone': ['CmdMarchStatus.delete'],
-      'soldiers up to level 10 keep theirs': ['CmdBaseSoldierFixResult.CmdBaseSoldierFixResult_LevelDown_All'],
-      'no page has these tasks': ['CmdRemindType.task_daily', 'CmdRemindType.task_token'],
-      'their points come by themselves': ['CmdRemindType.activity_spring_festival_task'],
-      'no staff answers here': ['CmdRemindType.gm_question'],
-    },
-    stillMissing.kinds,
-  );
+  expectGaps(without(known, sources.tells(game, ENUMS)), {
+    'the client names them, and the server at most gives them back': [
+      'CacheSubEnum',
+      'CmdBookmarkType',
+      'CmdClientAppendDataModleEnum',
+      'CmdConnectType',
+      'CmdExerciseRecordType',
+      'CmdFriendApplyOperateType',
+      'CmdLeagueCheckField',
+      'CmdLeaguePresentType',
+      'CmdLeagueTechType',
+      'CmdMarchType',
+      'CmdMonthCardTypeEnum',
+      'CmdRankType',
+      'CmdShareType',
+    ],
+    'told by equal numbers': ['CmdNoobStatusEnum', 'CmdBattleCrossServerState'],
+    'all help on its way is "aid_to"': [
+      'CmdMarchStatus.collect_aid_to',
+      'CmdMarchStatus.battle_fort_aid',
+      'CmdMarchStatus.major_city_aid_to',
+    ],
+    'rows of marches that are over are gone': ['CmdMarchStatus.delete'],
+    'soldiers up to level 10 keep theirs': ['CmdBaseSoldierFixResult.CmdBaseSoldierFixResult_LevelDown_All'],
+    'no page has these tasks': ['CmdRemindType.task_daily', 'CmdRemindType.task_token'],
+    'their points come by themselves': ['CmdRemindType.activity_spring_festival_task'],
+    'no staff answers here': ['CmdRemindType.gm_question'],
+  });
 });
 
 const isFilled = (value: unknown): boolean =>
@@ -147,62 +138,54 @@ it('fills each column of a table that code reads', async () => {
     });
   expect(columns.size).toBeGreaterThan(500);
   const gaps = [...columns].filter(([field, column]) => !column.isFilled && reads.has(field));
-  expectGaps(
-    new Map(gaps.map(([field, column]) => [field, [...new Set(column.tables), ...reads.get(field)!]])),
-    {
-      'no picture needs a correction': [
-        'BaseBuildingType.offset',
-        'BuildingBook.xyoffset',
-        'Hero.imageOffsetY',
-        'Hero.imageScale',
-        'Hero.imageScale0',
-        'Ornament.icon2Scale',
-        'Ornament.iconScale',
-        'Soldier.offsetX',
-        'Soldier.offsetY',
-      ],
-      'another column has the picture, or a text': [
-        'BaseBuildingLevel.bottomType',
-        'HeroEquip.iconUrl',
-        'MLInfo.nameIcon',
-        'Skill.nameUrl',
-        'Soldier.faceKey',
-        'TechLevel.icon',
-      ],
-      'no app store has the game': ['MLInfo.url', 'MLInfo.iosUrl', 'MLInfo.testUrl', 'MLInfo.testIosUrl'],
-      'a rule for single rows, which none needs so far': [
-        'FunctionLimit.guideSectionId',
-        'FunctionLimit.guideTips',
-        'GetWay.noCheck',
-        'GuideSection.finishOrCondition',
-        'GuideSection.noSaveGuild',
-        'GuideSection.stepRewards',
-        'Help.type',
-        'HeroSkillEffectInfo.needLoadFirst',
-        'HeroSkillEffectInfo.templateParamKeyDefault',
-        'ListedFunction.gotoGuildParam',
-        'Music.path2',
-        'Ornament.completeCondition',
-        'Ornament.showDesc',
-        'Skill.sameSiteAni',
-        'Tech.noUse',
-        'TimeChange.mapInfo',
-      ],
-    },
-    stillMissing.columns,
-  );
+  expectGaps(new Map(gaps.map(([field, column]) => [field, [...new Set(column.tables), ...reads.get(field)!]])), {
+    'no picture needs a correction': [
+      'BaseBuildingType.offset',
+      'BuildingBook.xyoffset',
+      'Hero.imageOffsetY',
+      'Hero.imageScale',
+      'Hero.imageScale0',
+      'Ornament.icon2Scale',
+      'Ornament.iconScale',
+      'Soldier.offsetX',
+      'Soldier.offsetY',
+    ],
+    'another column has the picture, or a text': [
+      'BaseBuildingLevel.bottomType',
+      'HeroEquip.iconUrl',
+      'MLInfo.nameIcon',
+      'Skill.nameUrl',
+      'Soldier.faceKey',
+      'TechLevel.icon',
+    ],
+    'no app store has the game': ['MLInfo.url', 'MLInfo.iosUrl', 'MLInfo.testUrl', 'MLInfo.testIosUrl'],
+    'a rule for single rows, which none needs so far': [
+      'FunctionLimit.guideSectionId',
+      'FunctionLimit.guideTips',
+      'GetWay.noCheck',
+      'GuideSection.finishOrCondition',
+      'GuideSection.noSaveGuild',
+      'GuideSection.stepRewards',
+      'Help.type',
+      'HeroSkillEffectInfo.needLoadFirst',
+      'HeroSkillEffectInfo.templateParamKeyDefault',
+      'ListedFunction.gotoGuildParam',
+      'Music.path2',
+      'Ornament.completeCondition',
+      'Ornament.showDesc',
+      'Skill.sameSiteAni',
+      'Tech.noUse',
+      'TimeChange.mapInfo',
+    ],
+  });
 });
 
 it('has no field that only the veteran fills', () => {
   const gaps = [...filled].filter(([field, places]) => read.has(field) && places.every(isVeterans));
-  expectGaps(
-    new Map(gaps),
-    {
-      'comes back as the client has sent it': ['CmdExpeditionHero', 'CmdFormationSite.tlSoldierId'],
-      'counts like all goods, by its number': ['CmdPlayer.diamond'],
-    },
-    stillMissing.veteran,
-  );
+  expectGaps(new Map(gaps), {
+    'comes back as the client has sent it': ['CmdExpeditionHero', 'CmdFormationSite.tlSoldierId'],
+    'counts like all goods, by its number': ['CmdPlayer.diamond'],
+  });
 });
 
 it('tells all that is read of cities where players live', async () => {
@@ -212,5 +195,5 @@ it('tells all that is read of cities where players live', async () => {
     const [message, name = ''] = field.split('.');
     return message === 'CmdWorldPlayerExtend' && !(name in city!);
   });
-  expectGaps(new Map(gaps), {}, stillMissing.cities);
+  expectGaps(new Map(gaps));
 });

@@ -34,8 +34,8 @@ const ICON = path.join(root, 'assets/people/heads/adviser.svg');
 const ICON_SIZE = 192;
 
 const RECORD = 'versionInfo.json';
-/** Asked for before the client knows its server. */
-const FIRST_PICTURES = ['loading/img_first_loading_round.png'];
+/** A picture that is asked for before the client knows its server, and the texts that licences want to go with the code. */
+const COPIED = ['loading/img_first_loading_round.png', 'licences.txt'];
 
 /** Makes the folders that operators upload to hosts of mini games and quick games. */
 export async function buildEditions(
@@ -62,15 +62,15 @@ export async function buildEditions(
   };
   const code = new Map(await together([build('engine', 'ENGINE'), build('begin', 'BEGIN'), ...scripts.map(read)]));
   await rm(shared, { recursive: true });
-  const pictures = await together(
-    FIRST_PICTURES.map(async (file): Promise<[string, Buffer]> => [file, await readFile(path.join(site, file))]),
+  const copied = await together(
+    COPIED.map(async (file): Promise<[string, Buffer]> => [file, await readFile(path.join(site, file))]),
   );
   await together(
     Object.entries<Edition>(EDITIONS).map(([name, edition]) =>
       buildEdition(
         path.join(folder, name),
         edition,
-        new Map<string, Content>([...code, ...pictures]),
+        new Map<string, Content>([...code, ...copied]),
         published[edition.language]!,
         minify,
       ),

@@ -85,7 +85,7 @@ async function vitest(name: string, config: string): Promise<Outcome> {
     board.reach(name, `${filesDone} of ${files} files, ${passed} tests`);
     for (const failure of failures) board.print(`✗ ${failure}`);
   };
-  const reporters = ['--reporter=agent', '--reporter=./tools/test/reporter.ts'];
+  const reporters = ['--reporter=minimal', '--reporter=./tools/test/reporter.ts'];
   const args = ['node_modules/vitest/vitest.mjs', 'run', '--config', config, '--root', '.', ...reporters];
   const outcome = await run(args, hear);
   // A file that can't be loaded fails without a failed test

@@ -3,7 +3,6 @@ import { FW } from '../../framework/FW';
 import { AppGamePanel } from '../../script/base/AppGamePanel';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import { eraAt } from './eras';
 
 /** Milliseconds until the new castle stands there, and behind it the new city; until the player may go on; and between two looks
  * whether the city is ready. */
@@ -31,8 +30,9 @@ export class PanelPlayerAgeEffect extends AppGamePanel {
 
   init(callback?: () => unknown): void {
     const { com } = this;
-    const era = eraAt();
-    const former = eraAt(-1);
+    const { ModelPlayer } = Game.ModelMgr;
+    const era = ModelPlayer.eraAt();
+    const former = ModelPlayer.eraAt(-1);
     const show = com.tm('动画');
     this.callback = callback;
     com.tmc('显示按钮').selectedPage = '隐藏';

@@ -8,7 +8,7 @@ import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { ShowRows } from '../../uikit';
 import { pointOn } from '../task/rows';
 import { chapterRows, goTo } from './chapterTasks';
-import { eraAt, obstacleToEra, showEras } from './eras';
+import { obstacleToEra, showEras } from './eras';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
 
@@ -42,7 +42,7 @@ export class PanelPlayerAgePage extends PanelFullBase {
 
   private updateView(): void {
     showEras(this.com);
-    showRewards(this.com, 'list2', eraAt(1)?.levelUpReward ?? []);
+    showRewards(this.com, 'list2', Game.ModelMgr.ModelPlayer.eraAt(1)?.levelUpReward ?? []);
     this.updateTaskList();
   }
 
@@ -96,9 +96,10 @@ const playerLevel = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.leve
 
 /** At which more tasks of the player's era come. */
 const nextChapterLevel = (): number | undefined =>
-  Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => data.timeChangeRefId === eraAt()?.id && data.needLevel > playerLevel())
-    ?.data.needLevel;
+  Game.RefMgr.RefTimeChapter.getTlRef().find(
+    ({ data }) => data.timeChangeRefId === Game.ModelMgr.ModelPlayer.era && data.needLevel > playerLevel(),
+  )?.data.needLevel;
 
 /** Whether a task belongs to the player's era. */
 const leadsOn = ({ refId }: CmdTaskTimeChange): boolean =>
-  Game.RefMgr.RefTimeTaskChange.getData(refId, false)?.time === (eraAt()?.id ?? 0) + 1;
+  Game.RefMgr.RefTimeTaskChange.getData(refId, false)?.time === Game.ModelMgr.ModelPlayer.era + 1;

@@ -12,7 +12,7 @@ import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { Component, ShowRows, ViewAt } from '../../uikit';
 import { pointOn } from '../task/rows';
 import { chapterRows, goTo } from './chapterTasks';
-import { eraAt, obstacleToEra } from './eras';
+import { obstacleToEra } from './eras';
 
 /** Rows in which the tutorial looks for a task that is open. */
 const IN_SIGHT = 3;
@@ -75,8 +75,9 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     const { com } = this;
     com.tmc('空').isOn = !chapter;
     if (!chapter) return this.showNext();
-    const era = eraAt();
-    const next = eraAt(1);
+    const { ModelPlayer } = Game.ModelMgr;
+    const era = ModelPlayer.eraAt();
+    const next = ModelPlayer.eraAt(1);
     com.tm('文本_章节').text = chapter.name;
     com.tm('文本_描述').text = chapter.desc;
     showRewards(com, 'list2', chapter.reward);
@@ -163,7 +164,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
   /** What has led to the new era stays in sight until that is celebrated. */
   private async sendMsg(): Promise<void> {
     this.stay();
-    if (eraAt()?.id === 1) Game.AppSdk.sendAdjustEvent('1stEraPromotion');
+    if (Game.ModelMgr.ModelPlayer.era === 1) Game.AppSdk.sendAdjustEvent('1stEraPromotion');
     const isGranted = await Game.CtrlMgr.CtrlPlayerAge!.promoteFromTasks();
     if (!isGranted && this.isEnter) this.follow();
   }

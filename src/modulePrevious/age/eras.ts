@@ -1,27 +1,22 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import type { TimeChange } from '../../script/ref/rows/tasks';
 import type { ViewAt } from '../../uikit';
-
-/** Of the player. */
-const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
-
-/** The player's era, or one that is so many further. */
-export const eraAt = (steps = 0): TimeChange | undefined => Game.RefMgr.RefTimeChange.getData(era() + steps, false);
 
 /** Why the player can't enter the next era yet, in a few words; nothing if he can. */
 export function obstacleToEra(isEraDone: boolean): string {
-  const next = eraAt(1);
+  const { ModelPlayer } = Game.ModelMgr;
+  const next = ModelPlayer.eraAt(1);
   if (!next) return FW.G_W('当前已经是最高时代！');
-  const { level = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+  const { level = 1 } = ModelPlayer.getCmdPlayer() ?? {};
   if (level < next.needLevel) return FW.G_W('玩家等级{0}级解锁', next.needLevel);
   return isEraDone ? '' : FW.G_W('暂未达到目标');
 }
 
 /** Tells of the player's era and of the next one. */
 export function showEras(view: Pick<ViewAt<'ui://taskSocialTime/组件_任务_篇章帮助'>, 'tm' | 'tmc'>): void {
-  const [own, next] = [eraAt(), eraAt(1)];
+  const { ModelPlayer } = Game.ModelMgr;
+  const [own, next] = [ModelPlayer.eraAt(), ModelPlayer.eraAt(1)];
   view.tmc('最高时代').isOn = !next;
   const shown = next
     ? ([

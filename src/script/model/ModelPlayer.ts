@@ -5,6 +5,7 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { Game } from '../Game';
 import type { Ornament } from '../ref/rows/ornaments';
+import type { TimeChange } from '../ref/rows/tasks';
 import { runningBuff } from '../utils/buffs';
 import * as ornaments from './player/ornaments';
 import * as properties from './player/properties';
@@ -78,8 +79,7 @@ export class ModelPlayer extends ModelImpl {
 
   /** The next era begins there. */
   getPlayerMaxLevelInAge(): number {
-    const { socialTimes = 0 } = this.getCmdPlayer() ?? {};
-    return Game.RefMgr.RefTimeChange.getData(socialTimes + 1, false)?.needLevel ?? this.getPlayerMaxLevel();
+    return this.eraAt(1)?.needLevel ?? this.getPlayerMaxLevel();
   }
 
   getPlayerExpInfo(): ExpInfo {
@@ -96,6 +96,18 @@ export class ModelPlayer extends ModelImpl {
     const capExp = Game.RefMgr.RefPlayerLevel.getData(cap, false)?.exp;
     const isBeyond = level >= cap && capExp !== undefined && BigNumberUtil.isGreaterThanOrEqualTo(exp, capExp);
     return (isBeyond ? cap : level) + 1;
+  }
+
+  // ---- Eras ----
+
+  /** The number of the player's era, from 1. */
+  get era(): number {
+    return this.getCmdPlayer()?.socialTimes ?? 1;
+  }
+
+  /** The player's era, or one that is so many further. */
+  eraAt(steps = 0): TimeChange | undefined {
+    return Game.RefMgr.RefTimeChange.getData(this.era + steps, false);
   }
 
   // ---- World ----

@@ -45,10 +45,11 @@ export class ModelTask extends ModelImpl {
 
   /** The chapter for which the player has to rise or to enter an era, while he has none. */
   getNextChapter() {
-    const { level = 0, socialTimes = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+    const { ModelPlayer } = Game.ModelMgr;
+    const { level = 0 } = ModelPlayer.getCmdPlayer() ?? {};
     if (this.eraTasks().length) return undefined;
     const waits = ({ needLevel, timeChangeRefId }: { needLevel: number; timeChangeRefId: number }): boolean =>
-      needLevel > level || timeChangeRefId > socialTimes;
+      needLevel > level || timeChangeRefId > ModelPlayer.era;
     return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => waits(data))?.data;
   }
 
@@ -57,8 +58,7 @@ export class ModelTask extends ModelImpl {
     const next = this.getNextChapter();
     if (!next) return undefined;
     const { name, needLevel, timeChangeRefId } = next;
-    const { socialTimes = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
-    const era = timeChangeRefId > socialTimes && Game.RefMgr.RefTimeChange.getData(timeChangeRefId, false);
+    const era = timeChangeRefId > Game.ModelMgr.ModelPlayer.era && Game.RefMgr.RefTimeChange.getData(timeChangeRefId, false);
     return era
       ? FW.G_W('进入{0}后开启篇章“{1}”', era.name, name)
       : FW.G_W(hasRoom ? '{0}级开启下一篇章“{1}”，先去完成支线任务吧' : '{0}级开启篇章“{1}”', needLevel, name);

@@ -133,7 +133,7 @@ it.each([
     ],
     RefSoldier: [{ id: 3, imageDef: 'soldier' }],
   });
-  useModels({ ModelPlayer: { getCmdPlayer: () => ({ socialTimes: era }) } });
+  useModels({ ModelPlayer: { era } });
   expect(Game.RefMgr.getBuildingZhuChengImage(id, level)).toBe(image);
 });
 

@@ -115,7 +115,7 @@ export class RefMgr extends BaseImpl {
     if (ofLevel) return ofLevel;
     const ofEras = this.RefBaseBuildingType.getData(refId, false)?.icon2;
     if (!ofEras?.length) return this.RefSoldier.getData(refId, false)?.imageDef;
-    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    const { era } = Game.ModelMgr.ModelPlayer;
     return ofEras[Math.min(Math.max(era, 1), ofEras.length) - 1];
   }
 

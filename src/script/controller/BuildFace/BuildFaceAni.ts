@@ -36,7 +36,7 @@ export class BuildFaceAni extends Face {
     const ofLevel = RefBaseBuildingLevel.getData({ id: refId, level }, false)?.faceUrl;
     if (ofLevel) return ofLevel;
     const ofEras = RefBaseBuildingType.getData(refId, false)?.faceUrl ?? [];
-    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    const { era } = Game.ModelMgr.ModelPlayer;
     return ofEras[Math.min(Math.max(era, 1), ofEras.length) - 1];
   }
 
@@ -97,8 +97,7 @@ export class BuildFaceAni extends Face {
   }
 
   private showPresent(): void {
-    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
-    this.showAround(Game.RefMgr.RefTimeChange.getData(era, false)?.presentIcon || PRESENT);
+    this.showAround(Game.ModelMgr.ModelPlayer.eraAt()?.presentIcon || PRESENT);
   }
 
   /** A view that may hold the building itself in its "loader". */

@@ -257,11 +257,11 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   // ---- Eras ----
 
   get era(): number {
-    return Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    return Game.ModelMgr.ModelPlayer.era;
   }
 
   private getRefTimeChange(): TimeChange | undefined {
-    return Game.RefMgr.RefTimeChange.getData(this.era);
+    return Game.ModelMgr.ModelPlayer.eraAt();
   }
 
   loadMapTexture(): void {

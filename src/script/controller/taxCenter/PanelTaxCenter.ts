@@ -67,8 +67,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   private async showEra(): Promise<void> {
     const { refId = 0, level } = harvester() ?? {};
     this.com.tm('组件_通用_建筑').updateByRefId(refId, level);
-    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
-    const url = Game.RefMgr.RefTimeChange.getData(era)?.taxCenterEffect;
+    const url = Game.ModelMgr.ModelPlayer.eraAt()?.taxCenterEffect;
     const effect = url && (await FW.PackageMgr.getOrCreateCom(url));
     if (!effect) return;
     if (this.isDestroyed()) return FW.PackageMgr.returnToPool2(effect);

@@ -18,8 +18,7 @@ export class PanelTaskTimeChangeAni extends AppGamePanel {
     const { com } = this;
     this.rewards = rewards;
     com.toFullCenterParent(this.container);
-    const { socialTimes = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
-    const era = Game.RefMgr.RefTimeChange.getData(socialTimes);
+    const era = Game.ModelMgr.ModelPlayer.eraAt();
     com.tm('loaderPageIcon').url = era ? RefGame.resPath + era.pageIcon : '';
     com.tm('文本_时代').text = era?.titlePageName ?? '';
     com.tm('文本_描述').text = era?.desc ?? '';

@@ -15,8 +15,6 @@ const CHANNEL_335 = '335';
 const shop = (): typeof Game.ModelMgr.ModelShop => Game.ModelMgr.ModelShop;
 const isOver = (end: number): boolean => end > 0 && end <= serverNow();
 
-/** Of the player. */
-const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
 const heroPack = () => GameCacheMgr.instance.get('CmdGiftBag');
 const parts = () => GameCacheMgr.instance.get('CmdRechargeSoldierCompoment');
 
@@ -35,7 +33,7 @@ export const rules: SideRules = {
   },
   btn_age: {
     tap: openAges,
-    icon: () => Game.RefMgr.RefTimeChange.getData(era())?.icon,
+    icon: () => Game.ModelMgr.ModelPlayer.eraAt()?.icon,
     ...told(RedDotType.RDAgeChange),
   },
   btn_herogift: {
@@ -73,7 +71,7 @@ export const rules: SideRules = {
 
 async function openAges(): Promise<void> {
   Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
-  if (Game.RefMgr.RefTimeChange.getData(era() + 1, false)) (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
+  if (Game.ModelMgr.ModelPlayer.eraAt(1)) (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
   else Game.showTip(FW.G_W('已达到当前版本最高时代'));
 }
 

@@ -140,8 +140,7 @@ export class UIMainTask extends AppGameUI {
     this.showTask();
     const { com } = this;
     const button = com.tm('组件_任务', '按钮_主线任务');
-    const era = Game.RefMgr.RefTimeChange.getData(ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
-    button.tm('文本_篇章').text = era?.titlePageName ?? '';
+    button.tm('文本_篇章').text = ModelPlayer.eraAt()?.titlePageName ?? '';
     button.tmc('篇章').isOn = this.isOfChapter;
     com.tmc('每日任务').isOn = ModelFunctionLimit.isFunctionLimitByKey('funclist');
     this.showBadges();

@@ -75,7 +75,7 @@ export class PlotBadge {
 
   /** Each era has its own sign. */
   updateEra(): void {
-    const era = Game.RefMgr.RefTimeChange.getData(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
+    const era = Game.ModelMgr.ModelPlayer.eraAt();
     if (!era) return;
     this.com.tm('icon').url = RefGame.resPath + era.massBattleIcon;
     const { massBattleIconEffect: effect } = era;

@@ -118,7 +118,7 @@ const present = control({
   view: 'ui://mainCity/组件_建筑顶部操作_礼物',
   bind(com, { actions, com: { refId } }) {
     const { RefGoods, RefTimeChangeBuilding } = Game.RefMgr;
-    const id = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    const { era: id } = Game.ModelMgr.ModelPlayer;
     const goods = RefTimeChangeBuilding.getData({ id, baseBuildingRefId: refId }, false)?.rewards[0];
     com.tm('按钮_建筑顶部操作', 'loader').url = (goods && RefGoods.getRef(goods.refId)?.icon) ?? '';
     com.tm('按钮_建筑顶部操作').setClick(actions, actions.onGetPresent);
