@@ -31,7 +31,8 @@ beforeEach(() => {
   [asked, questions, open, queue] = [[], 0, 0, []];
   atOnce = () => undefined;
   loader = new ResourceLoader();
-  loader.retryDelay = 0;
+  // Frames don't wait for the machine's timers, and would pass by the thousand before a file is tried again
+  vi.stubGlobal('setTimeout', setImmediate);
   host.fetch = (address, { method, signal } = {}) =>
     new Promise((resolve, reject) => {
       const end = (settle: () => void) => (): void => {
@@ -61,7 +62,10 @@ beforeEach(() => {
     });
 });
 
-afterEach(() => void Object.assign(host, own));
+afterEach(() => {
+  Object.assign(host, own);
+  vi.unstubAllGlobals();
+});
 
 const pass = async (time: number): Promise<void> => {
   for (let passed = 0; passed < time; passed += 100) await advance(100);

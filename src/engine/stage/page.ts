@@ -6,6 +6,9 @@ const MAIN_BUTTON = 1;
 /** By how much a notch turns: in pixels, lines or pages, as the event counts. */
 const NOTCH = [100, 3, 1];
 
+/** Milliseconds in which a keyboard has surely gone. */
+const KEYBOARD_TIME = 1000;
+
 const isField = (element: unknown): boolean => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
 
 /** The page of a browser. */
@@ -56,13 +59,17 @@ export const page: Surface = {
 };
 
 function listenToRest(stage: Stage, resized: () => void): void {
-  let width = innerWidth;
-  addEventListener('resize', () => {
+  let { innerWidth: width, innerHeight: height } = window;
+  const resize = (): void => {
     // Some phones give the keyboard a part of the page: the stage stays as it is below it
-    if (platform.mobile && innerWidth === width && isField(document.activeElement)) return;
-    width = innerWidth;
+    if (platform.mobile && innerWidth === width && innerHeight <= height && isField(document.activeElement)) return;
+    ({ innerWidth: width, innerHeight: height } = window);
     resized();
-  });
+  };
+  addEventListener('resize', resize);
+  // A phone may have been turned meanwhile, and not all tell when their keyboard has gone
+  const lookAgain = (): unknown => (innerWidth !== width || innerHeight !== height) && resize();
+  addEventListener('blur', () => setTimeout(lookAgain, KEYBOARD_TIME), true);
 
   addEventListener('keydown', (event) => {
     // One that is held down repeats

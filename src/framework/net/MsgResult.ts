@@ -13,7 +13,7 @@ export class MsgResult<Rsp = unknown> extends BaseImpl {
   serverTime = 0;
   /** Number of the connection that it was written on, 0 before. */
   connection = 0;
-  /** By the socket's clock, when a frame came that can't be read: it may have been the answer. */
+  /** By the socket's clock, since when it is likely that no answer will come: a frame that can't be read may have been it. */
   doubted: number | undefined;
   /** The player has had to wait for it, even if he has got out of that since. */
   isAwaited = false;

@@ -97,6 +97,10 @@ async function connect(): Promise<Peer> {
   return peers.at(-1)!;
 }
 
+const pass = (seconds: number): void => {
+  for (let second = 0; second < seconds; second++) socket.update();
+};
+
 it('has the caches current first, then what was appended, before listeners and the requester hear of an answer', async () => {
   const peer = await connect();
   const order: string[] = [];
@@ -151,9 +155,6 @@ it('lets a request wait on, and the caches as they are, when its answer can not 
 
 it('takes a request for lost some seconds after a frame that may have been its answer, and an unreadable push for nothing', async () => {
   const peer = await connect();
-  const pass = (seconds: number): void => {
-    for (let second = 0; second < seconds; second++) socket.update();
-  };
   const breakFrame = (): void => peer.answer('CmdCacheSubRspMsg', { data: Uint8Array.of(0x0a, 0x50) });
   breakFrame();
   void socket.send('CmdCacheSubReqMsg');
@@ -164,6 +165,21 @@ it('takes a request for lost some seconds after a frame that may have been its a
   expect(socket.isSocketTimeOut).toBe(false);
   pass(3);
   expect(socket.isSocketTimeOut).toBe(true);
+});
+
+it('finds out soon after a long sleep that its connection is dead, and has patience with a new one', async () => {
+  await connect();
+  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  onTestFinished(() => later.mockRestore());
+  void socket.send('CmdCacheSubReqMsg');
+  pass(3);
+  expect(socket.isSocketTimeOut).toBe(false);
+  pass(3);
+  expect(socket.isSocketTimeOut).toBe(true);
+  await connect();
+  void socket.send('CmdCacheSubReqMsg');
+  pass(10);
+  expect(socket.isSocketTimeOut).toBe(false);
 });
 
 it('tries again a second after each error', async () => {

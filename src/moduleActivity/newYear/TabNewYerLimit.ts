@@ -21,6 +21,8 @@ export class TabNewYerLimit extends TabActivityTypeExchange {
   override _explainKey = 'yuandan';
 
   protected readonly table = 'newYearExchange';
+  /** On which players can only exchange what they have. */
+  private isLastDay = false;
 
   getPoolUrl() {
     return 'ui://activityNewYear/组件_元旦活动_限时兑换' as const;
@@ -28,13 +30,17 @@ export class TabNewYerLimit extends TabActivityTypeExchange {
 
   override init(button: HubButton): void {
     super.init(button);
+    this.com.tm('按钮_前往').setClick(this, () => (this.isLastDay ? Game.showTip(FW.G_W('活动已结束')) : toMonsters()));
+  }
+
+  /** Runs each day: it may have begun anew. */
+  override updateView(): Promise<void> {
     const { com } = this;
     const { cmdActivityTime, tlCmdActivityTime: [part = cmdActivityTime] = [] } = this.getActivityCmd() ?? {};
-    const isOver = !part || part.endTime < serverNow();
-    com.tmc('倒计时').isOn = isOver;
+    this.isLastDay = !part || part.endTime <= serverNow();
+    com.tmc('倒计时').isOn = com.tm('按钮_前往').tmc('变灰').isOn = this.isLastDay;
     if (part) showTimes(com, part);
-    com.tm('按钮_前往').tmc('变灰').isOn = isOver;
-    com.tm('按钮_前往').setClick(this, () => (isOver ? Game.showTip(FW.G_W('活动已结束')) : toMonsters()));
+    return super.updateView();
   }
 
   /** That of the whole activity. */

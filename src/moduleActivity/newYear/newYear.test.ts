@@ -35,6 +35,10 @@ it.each([
   expect(com.tmc('倒计时').selectedPage).toBe(page);
   if (partEnds < 0) await tap(com, '按钮_前往');
   expect(tips).toEqual(told);
+  // At midnight it begins anew
+  const next = { startTime: now(), endTime: now() + DAY };
+  player.put('CmdActivitySimple', { cmdActivityTime: next, tlCmdActivityTime: [next] }, id);
+  await until(() => com.tmc('倒计时').selectedPage === '否');
 
   const held = (refId: number): number => player.store.get('CmdItem', String(refId))?.number ?? 0;
   const before = held(TICKET);

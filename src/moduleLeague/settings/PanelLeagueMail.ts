@@ -1,4 +1,4 @@
-import { stage } from '../../engine';
+import { stage, typing } from '../../engine';
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
@@ -44,7 +44,7 @@ export class PanelLeagueMail extends AppGamePanelUsePool {
     this.hasChanged = true;
     if (text.length <= most) return;
     field.text = cutText(text, most);
-    Game.showTip(FW.G_W('已达到字数上限'));
+    if (!typing.keyboard.composing) Game.showTip(FW.G_W('已达到字数上限'));
   }
 
   /** The player has done with writing, at least for now. */

@@ -95,9 +95,7 @@ export class TabDuanwuDragonBoat extends TabActivityBase {
     const races = this.setting<number>('maxCompeteTimes') ?? 0;
     page.tmc('重置').isOn = !start && roundJoinTimes >= races;
     page.tmc('开始').isOn = start;
-    // Those that were paid for come in addition to the day's own
-    const left = races - roundJoinTimes;
-    page.tm('按钮_开始竞速').tm('文本_需要数量').text = `(${left}/${Math.max(left, races)})`;
+    page.tm('按钮_开始竞速').tm('文本_需要数量').text = `(${races - roundJoinTimes}/${races})`;
     const { resetPrice: price } = this;
     if (!price) return;
     page.tm('按钮_重置').tm('组件_通用_资源').updateByRefId(price.refId);

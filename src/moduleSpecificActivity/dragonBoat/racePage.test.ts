@@ -69,10 +69,6 @@ it('sells cheers, and more races to whoever has none left', async () => {
   await tap(com, '按钮_重置');
   await until(() => com.tmc('重置').selectedPage === '否');
   expect([diamonds(), texts(com).includes('(3/3)')]).toEqual([before - 50, true]);
-  // On the next day he still has those that he has paid for
-  sleep(24 * 3600_000);
-  beat(game.server);
-  await until(() => texts(com).includes('(6/6)'));
 });
 
 it('has new races after midnight, also for whoever has looked at another page before', async () => {

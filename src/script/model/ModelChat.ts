@@ -1,4 +1,4 @@
-import { clock } from '../../engine';
+import { clock, typing } from '../../engine';
 import { only } from '../../framework/base/only';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
@@ -174,7 +174,8 @@ export class ModelChat extends ModelImpl {
   /** What has room in a message. If that isn't all, the player is told how many letters have: Chinese ones count twice. */
   cutChatStr(text: string): string {
     const words = StringUtil.cutByCharLength(text, LONGEST);
-    if (words !== text) Game.showTip(FW.G_W('字数限制{0}个...', StringUtil.isCharHaveZH(text) ? LONGEST / 2 : LONGEST));
+    if (words !== text && !typing.keyboard.composing)
+      Game.showTip(FW.G_W('字数限制{0}个...', StringUtil.isCharHaveZH(text) ? LONGEST / 2 : LONGEST));
     return words;
   }
 

@@ -33,7 +33,7 @@ it('keeps the time of a race, and lets no event be passed early or twice', async
   expect(ranks!.ownCmdDragonBoatRankItem!.score).toBe(475);
 });
 
-it('leaves races that were paid for to the next day', async () => {
+it('leaves races that were paid for to the next day, after its own', async () => {
   const { accounts, player } = await enterGame();
   const { store } = player;
   switchActivity(accounts, activityId, true);
@@ -47,7 +47,11 @@ it('leaves races that were paid for to the next day', async () => {
   for (let i = 0; i < 3; i++) race();
   resetRaces(store);
   race();
-  const today = infoOf(store).roundJoinTimes;
+  const counts = [infoOf(store).roundJoinTimes];
   sleep(24 * 3_600_000);
-  expect([today, infoOf(store).roundJoinTimes]).toEqual([1, -2]);
+  for (let i = 0; i < 5; i++) {
+    counts.push(infoOf(store).roundJoinTimes);
+    race();
+  }
+  expect([...counts, infoOf(store).roundJoinTimes]).toEqual([1, 0, 1, 2, 1, 2, 3]);
 });

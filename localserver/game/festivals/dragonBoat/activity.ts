@@ -174,8 +174,11 @@ export function infoOf(store: Store) {
   return { countTimes, rewardIdList, roundJoinTimes: racedOf(store), cheerTimes, start: races.has(store) };
 }
 
-/** Races of today. Those that were paid for count before them, so that a new day leaves them to the player. */
-const racedOf = (store: Store): number => today(store).joined - paid(store).races;
+/** Races of the present round: each day has one, after which comes what is left of one that was paid for. */
+function racedOf(store: Store): number {
+  const { joined } = today(store);
+  return joined < RACES ? joined : RACES - paid(store).races;
+}
 
 /** Lets a player who has raced enough for today do so again. */
 export function resetRaces(store: Store): { roundJoinTimes: number } {

@@ -1,4 +1,4 @@
-import { stage } from '../../../engine';
+import { stage, typing } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import type { Component, TextInput } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
@@ -43,7 +43,7 @@ export abstract class PanelInputingCheckLen extends AppGamePanelUsePool {
     const { input, maxLen, maxLenTip } = this;
     if (lengthOf(input.text) > maxLen) {
       input.text = this.cut(input.text);
-      Game.showTip(maxLenTip);
+      if (!typing.keyboard.composing) Game.showTip(maxLenTip);
     }
     const count = (this.com as Component).tm('文本_输入数量');
     if (this.isShowInputLen && count) count.text = `${lengthOf(input.text)}/${maxLen}`;

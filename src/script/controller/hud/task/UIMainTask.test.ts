@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { count } from '../../../../../localserver/game/tasks/deeds';
 import { advance, tap, until } from '../../../../../tests/kit';
+import { place } from '../../../../../tests/kit/city';
 import { enterGame, settled, sleep } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
@@ -13,6 +14,7 @@ import type { UIMainTask } from './UIMainTask';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 const [MERGE, BUILD] = [700_001, 700_002];
+const DWELLING = 110_002;
 const CHAPTER = [710_011, 710_012];
 
 let client: Player;
@@ -161,6 +163,14 @@ it('leaves the map to a player who looks around, and points at the task there', 
   await step();
   await advance(2000);
   expect([CtrlMainCity.hint.isShowHeChengGuide, root!.x === before[0]]).toEqual([true, false]);
+});
+
+it('shows any two buildings in view for a task that names no kind, though others lie elsewhere', async () => {
+  const { CtrlMainCity } = Game.CtrlMgr;
+  CtrlMainCity.cameraAtGridPos(70, 35);
+  for (const x of [69, 71]) place(client.player, DWELLING, x, 35);
+  await advance(7000);
+  expect(CtrlMainCity.hint.isReminder).toBe(true);
 });
 
 it('lets it rain gifts at New Year, for time in the game', async () => {

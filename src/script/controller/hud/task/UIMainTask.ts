@@ -12,7 +12,7 @@ import { EventCenterEventType } from '../../EventCenter';
 import { RedDotType } from '../../redDot/RedDotType';
 import { sortingOrders } from '../hud';
 import { FingerHint, TICK } from './FingerHint';
-import { pairFor } from './pairFor';
+import { pairsFor } from './pairsFor';
 import { RedPackets } from './RedPackets';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
@@ -114,8 +114,8 @@ export class UIMainTask extends AppGameUI {
   /** Two things whose merging brings the task on. */
   private showMerge(): boolean {
     const isDone = this.isChapterDone || this.task?.cmdTaskStatusEnum === COMPLETE;
-    const pair = Game.onMainCity && !isDone ? pairFor(this.missing?.goals[0]) : undefined;
-    return !!pair && Game.CtrlMgr.CtrlMainCity.hint.remind(pair.refId, pair.level);
+    if (!Game.onMainCity || isDone) return false;
+    return pairsFor(this.missing?.goals[0]).some(({ level, refId }) => Game.CtrlMgr.CtrlMainCity.hint.remind(refId, level));
   }
 
   // ---- The task ----

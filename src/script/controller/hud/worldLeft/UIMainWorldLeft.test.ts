@@ -98,6 +98,8 @@ it.each([
   },
 ])('tells what a march does: $what', async ({ march, shows, bar, time }) => {
   vi.spyOn(Game.ModelMgr.ModelCrossService, 'isStateAttack').mockReturnValue(true);
+  // No second passes meanwhile
+  vi.spyOn(Game.ModelMgr.ModelTime, 'serverTime', 'get').mockReturnValue(now());
   await send({ id: 1, ...march });
   const { max, value } = row().tm('组件_进度条');
   expect([...pagesOf(row()), row().tm('title').text]).toEqual([...shows, time]);
