@@ -1,8 +1,8 @@
 import { worldOf } from '../game/world/World';
 import type { Equip } from '../veteran';
 
-/** Seconds until they set out: long enough to look at everything else first, and to join. */
-const GATHERING = 900;
+/** Seconds until they set out: long enough to look at everything else first, also on a slow machine, and to join. */
+const GATHERING = 1800;
 
 /** Friends gather for one: one is there, another is on his way. */
 export const equip: Equip = (role, game) => {
