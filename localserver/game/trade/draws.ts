@@ -86,10 +86,12 @@ const today = daily(() => ({ all: new Map() as Counts, free: new Map() as Counts
 
 type FreeKind = keyof typeof FREE_DRAWS;
 
-/** Whether the next draw of a kind costs nothing. */
+/** Whether the next draw of a kind costs nothing. There may be no more today. */
 function isFree(store: Store, kind: FreeKind): boolean {
+  const { all, free } = today(store);
+  const { cdTime, limitTimes } = kinds.get(kind)!;
   const last = drawnBy(store).free.get(kind) ?? 0;
-  return (today(store).free.get(kind) ?? 0) < FREE_DRAWS[kind] && last + kinds.get(kind)!.cdTime <= now();
+  return (all.get(kind) ?? 0) < limitTimes && (free.get(kind) ?? 0) < FREE_DRAWS[kind] && last + cdTime <= now();
 }
 
 /** Of how many kinds that is so. */

@@ -120,7 +120,12 @@ export class Equipment {
     const worn = ModelHero.getHeroEquipByHeroId(heroId);
     const pieces = ModelItem.getTlCmdEquip().filter((piece) => !piece.heroId || piece.heroId === heroId);
     if (worn.length >= pieces.length) return Game.showTip(FW.G_W('无装备可穿戴'));
-    const best = bestPieces(pieces, ModelItem.getDataActHeroEquipExSkill(worn)?.suite).filter((piece) => piece.heroId !== heroId);
+    const suite = ModelItem.getDataActHeroEquipExSkill(worn)?.suite;
+    const chosen = bestPieces(pieces, suite);
+    // A fresh piece of a higher kind may be weaker than what he wears: only the skill of a suite makes up for that
+    const hasSkill = ModelItem.getSuiteHeroEquipExSkill(chosen) > 0;
+    const kept = hasSkill ? chosen : bestPieces(pieces.filter(isNoLoss(worn)), suite);
+    const best = kept.filter((piece) => piece.heroId !== heroId);
     if (!best.length) return Game.showTip(FW.G_W('无更高级装备可替换'));
     await this.wear(best);
   }
@@ -148,3 +153,9 @@ export class Equipment {
 const rowOf = ({ refId }: Worn) => Game.RefMgr.RefHeroEquip.getData(refId, false);
 const idsOf = (pieces: readonly CmdEquip[]): number[] => pieces.map(({ id }) => id);
 const hasForge = (): boolean => !!Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingOKByKey(FORGE);
+
+/** Whether a piece is at least as strong as the one that it would replace. */
+const isNoLoss =
+  (worn: readonly CmdEquip[]) =>
+  (piece: CmdEquip): boolean =>
+    worn.every((other) => rowOf(other)?.type !== rowOf(piece)?.type || piece.fightPower >= other.fightPower);

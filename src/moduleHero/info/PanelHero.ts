@@ -69,7 +69,10 @@ export class PanelHero extends PanelFullBase {
     Game.CtrlMgr.CtrlHero!.setPanelHeroId(this.heroId);
     const { com } = this;
     const other = 'showOther' in shown ? shown : undefined;
-    this.equipment = new Equipment(com, this.heroId, other?.playerId, () => this.becomeTopWrap(false));
+    this.equipment = new Equipment(com, this.heroId, other?.playerId, () => {
+      // He may have closed it meanwhile
+      if (!this.isDestroyed()) void this.becomeTopWrap(false);
+    });
     this.setTitleHelpClick(() => Game.CtrlMgr.CtrlHero!.showPanelHeroDescribe(this.heroId));
     com.tm('按钮_分页左').setClick(this, this.onBack);
     com.tm('按钮_分页右').setClick(this, this.onForward);

@@ -11,6 +11,9 @@ const ARRIVAL = 800;
 
 /** Has something appear on the map, and brings the player there. */
 export async function useOnMap({ key, refId }: Use): Promise<void> {
+  const { ModelFunctionLimit, ModelPlayer } = Game.ModelMgr;
+  if (!ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
+  if (!ModelPlayer.checkPlayerHaveInWorld()) return Game.showTip(FW.G_W('请先进入世界'));
   const answer = await Game.AppNetwork.send('CmdItemProduceWorldPointReqMsg', { refId });
   if (!answer) return;
   const { x, y } = answer.cmdWorldPosition;

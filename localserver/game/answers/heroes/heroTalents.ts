@@ -55,9 +55,9 @@ function decided(hero: CmdHero): CmdHero {
 const put = (store: Store, { refId, tlCmdHeroTalent }: CmdHero, index: number, change: Partial<CmdHeroTalent>): void =>
   putHero(store, refId, { tlCmdHeroTalent: tlCmdHeroTalent.map((each, i) => (i === index ? { ...each, ...change } : each)) });
 
-/** Those that a hero hasn't got yet. */
+/** Those that a hero hasn't got yet, and that don't wait for the player either. */
 const newFor = ({ tlCmdHeroTalent }: CmdHero): number[] =>
-  [...talents.keys()].filter((id) => tlCmdHeroTalent.every(({ refId }) => refId !== id));
+  [...talents.keys()].filter((id) => tlCmdHeroTalent.every(({ refId, refreshRefId }) => id !== refId && id !== refreshRefId));
 
 export const answers: Handlers = {
   /** Places open one after the other, each with a talent in it. */
