@@ -4,6 +4,7 @@ import type { GoodsList } from '../../src/script/ref/rows/goods';
 import type { Accounts } from '../accounts';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
+import { forgetRun } from './daily';
 import { leftoversOf } from './leftovers';
 import { sendLeftovers } from './people/leftoverMails';
 import { Refusal } from './requests';
@@ -107,6 +108,7 @@ export function announceActivities(accounts: Accounts, store: Store): void {
     if (!isEndless && !isOnAt(accounts, activity, date)) {
       if (known) sendLeftovers(store, leftoversOf(store, id, true), id);
       store.remove('CmdActivitySimple', { id }, id);
+      if (known) forgetRun(store, id);
       continue;
     }
     if (!isEndless) {

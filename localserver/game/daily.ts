@@ -22,6 +22,14 @@ export function lasting<T extends object>(begin: () => T): (store: Store) => T {
   };
 }
 
+/** By activity: what is remembered of its runs. */
+const memories = new Map<number, ((store: Store) => unknown)[]>();
+
+/** To be called once a player has an activity no more: all begins anew then, even if it is there again on the same day. */
+export function forgetRun(store: Store, id: number): void {
+  for (const recall of memories.get(id) ?? []) recall(store);
+}
+
 /**
  * What begins anew whenever an activity does, by role. Under a name it is plain data that also outlives the code, as
  * `store.note` has it.
@@ -37,12 +45,14 @@ export function duringActivity<T extends object>(id: number, begin: (store: Stor
     runs.set(store, run);
     return run;
   };
-  return (store) => {
+  const recall = (store: Store): T => {
     const startTime = activityOf(store, id)?.cmdActivityTime.startTime ?? 0;
     const run = runOf(store);
     if (run.latest?.startTime !== startTime) run.latest = { startTime, value: begin(store) };
     return run.latest.value;
   };
+  memories.set(id, [...(memories.get(id) ?? []), recall]);
+  return recall;
 }
 
 /** All that `daily` remembers, for tests that use up a day. */

@@ -37,6 +37,14 @@ const uselessWithout = (store: Store, activityId: number): ReadonlySet<number> =
   return new Set([...(tokens.get(activityId) ?? [])].filter((refId) => !others.some(([, ids]) => ids.has(refId))));
 };
 
+/** Goods that a player takes late: what only activities took that are over is a diamond each. */
+export const redeemed = (store: Store, goods: GoodsList): GoodsList =>
+  goods.map(({ number, refId }) => {
+    const takers = [...tokens].filter(([, ids]) => ids.has(refId));
+    const isUseless = takers.length > 0 && !takers.some(([id]) => isRunning(store, id));
+    return { refId: isUseless ? DIAMOND : refId, number };
+  });
+
 /** Takes what the player has of them. */
 const collect = (store: Store, ids: ReadonlySet<number>): GoodsList =>
   [...ids].flatMap((refId) => {

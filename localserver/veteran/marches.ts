@@ -1,4 +1,6 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
+import { addSoldier } from '../game/city/buildings';
+import { freeCell } from '../game/city/ground';
 import { allowMarch } from '../game/player/marches';
 import { wayBetween } from '../game/world/land';
 import { idleOf } from '../game/world/strength';
@@ -38,8 +40,7 @@ export const equip: Equip = (role, game) => {
     const site = { site: 1, tlSoldierId, soldierRefId, number: tlSoldierId.length, siteNum: tlSoldierId.length };
     return [{ tlCmdMarchFormationSite: [site], cmdHeroFormation: { index: 0, tlHeroRefId }, cmdTrapFormation: null }];
   };
-  const gatherers = idleOf(store).slice(-GATHERERS);
-  for (const id of gatherers) store.put('CmdSoldier', { refId: CARRIER }, id);
+  const gatherers = Array.from({ length: GATHERERS }, () => addSoldier(store, CARRIER, freeCell(store, CARRIER)));
   const army = armyOf(gatherers, [LEADER]);
   const hunters = armyOf(
     idleOf(store).filter((id) => store.get('CmdSoldier', String(id))!.refId === HUNTER),

@@ -1,5 +1,9 @@
+import { countForNewcomer } from '../game/newcomers/purchases';
 import { arrive } from '../game/newcomers/week';
 import type { Equip } from '../veteran';
 
-/** He is welcomed, too, and has been for three days. */
-export const equip: Equip = ({ store }) => arrive(store, 3);
+/** He is welcomed, too, has been for three days, and has bought something today. */
+export const equip: Equip = ({ store }) => {
+  arrive(store, 3);
+  countForNewcomer(store, 1600);
+};

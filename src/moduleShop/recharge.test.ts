@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../tests/kit';
-import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
+import { enterGame, panel, reconnect, settled, sleep } from '../../tests/kit/game';
 import { useTables } from '../../tests/kit/tables';
 import { liveIn } from '../../tests/kit/zone';
 import type { Player } from '../../tests/kit/game';
@@ -158,6 +158,21 @@ it('brings the card’s gifts of each day, also those of days that the player ha
   await tap(page, '按钮_每日领取');
   await until(() => page.tmc('每日领取').isOn);
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 150 }, { number: 3 }]);
+});
+
+it('has no welcome waiting for whoever has had it with another role', async () => {
+  const { accounts, player, server } = game;
+  const account = accounts.all.find(({ roles }) => roles.includes(player.role!))!;
+  await buy(6);
+  const waiting = [record().activeStatus];
+  const other = addRole(server, account, {} as never);
+  other.store.put('CmdRecharge', { activeStatus: 2 });
+  await reconnect(game);
+  waiting.push(record().activeStatus);
+  game.player.store.put('CmdRecharge', { activeStatus: 0 });
+  await buy(6);
+  waiting.push(record().activeStatus);
+  expect(waiting).toEqual([1, 2, 2]);
 });
 
 it('comes up by itself when the player rises and has his first hero, and reports that once', async () => {

@@ -77,9 +77,6 @@ export function takeOfToday(
   return { goods: take(tally(store), goals.map(toGoal), id), own: ownOf(store) };
 }
 
-/** In diamonds. */
-export const boughtToday = (store: Store): number => tally(store).count;
-
 /** On the button of its page. */
 export function remindOfToday(store: Store): void {
   const remindNumber = countWaiting(tally(store), goals.map(toGoal));

@@ -7,7 +7,7 @@ import { DAY, mondayOf } from '../calendar';
 import { duringActivity } from '../daily';
 import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
-import { isRunning, whileRunning } from '../running';
+import { whileRunning } from '../running';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 
@@ -70,7 +70,7 @@ export const prizeOfPlace = (place: number): GoodsList =>
   (places.find(({ rank: [at] }) => at === place) ?? places.at(-1)!).rewards;
 
 const book = tasksDuring(ID, tasks);
-const run = duringActivity(ID, () => ({ taken: new Set<number>(), kills: 0 }));
+const run = duringActivity(ID, () => ({ taken: new Set<number>(), kills: 0, isOver: false }));
 
 const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
 
@@ -93,9 +93,9 @@ const reachedSteps = (store: Store) => {
 
 noteUnclaimed(ID, (store) => reachedSteps(store).flatMap(({ rewards }) => rewards));
 
-/** How many the player's league has beaten by now. */
-export function noteKills(store: Store, kills: number): void {
-  if (isRunning(store, ID)) run(store).kills = kills;
+/** How many the player's league has beaten by now. Once the hunt is over it stays so, whichever league he is in then. */
+export function noteKills(store: Store, kills: number, isOver: boolean): void {
+  if (!run(store).isOver) Object.assign(run(store), { kills, isOver });
 }
 
 export const checkHunt = (store: Store, id: number): unknown => whileRunning(store, ID, id);

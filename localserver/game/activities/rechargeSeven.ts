@@ -5,9 +5,8 @@ import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
 import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET } from '../goods';
 import { noteUnclaimed } from '../leftovers';
-import { boughtEver } from '../newcomers/purchases';
 import type { Store } from '../Store';
-import { toGoal } from '../trade/goals';
+import { everBought, toGoal } from '../trade/goals';
 import { countWaiting, take, unclaimedOf } from '../trade/tallies';
 import type { Tally } from '../trade/tallies';
 
@@ -53,11 +52,11 @@ const tiers = [
 }));
 
 /** What he had bought before it began, as the first request since then has found it. */
-const begun = duringActivity(id, (store) => ({ before: boughtEver(store), taken: [] as number[] }));
+const begun = duringActivity(id, (store) => ({ before: everBought(store).count, taken: [] as number[] }));
 
 const tally = (store: Store): Tally => {
   const { before, taken } = begun(store);
-  return { count: boughtEver(store) - before, taken };
+  return { count: everBought(store).count - before, taken };
 };
 
 noteUnclaimed(id, (store) => unclaimedOf(tally(store), tiers.map(toGoal)));

@@ -10,7 +10,8 @@ import { contribute } from '../people/leagueContributions';
 import { keyed, Refusal } from '../requests';
 import type { Player } from '../Session';
 import type { Store } from '../Store';
-import { technologies } from './research';
+import type { Holdings } from './holdings';
+import { technologies, wanted } from './research';
 
 const {
   battleSpeedTechContributeRefreshTime: slowHours,
@@ -33,7 +34,8 @@ const golds = rowsOf<{ level: number; contributeGold: number; zoneContributedGol
 const TIMES = 10;
 const REFILL = 2 * HOUR;
 
-const left = lasting(() => ({ times: TIMES, refill: 0, slow: 0 }));
+/** `isWanted`: some technology of the league takes gifts. */
+const left = lasting(() => ({ times: TIMES, refill: 0, slow: 0, isWanted: true }));
 const given = daily(() => ({ contribution: 0, diamonds: 0, fortGold: 0, fortDiamonds: 0 }));
 
 const leftOf = (store: Store): ReturnType<typeof left> => {
@@ -42,8 +44,14 @@ const leftOf = (store: Store): ReturnType<typeof left> => {
   return own;
 };
 
-/** Nothing has been given yet since gifts came anew. */
-export const canGive = (store: Store): boolean => leftOf(store).times >= TIMES;
+export const noteResearch = (store: Store, holdings: Holdings): unknown =>
+  (left(store).isWanted = wanted(holdings) !== undefined);
+
+/** Nothing has been given yet since gifts came anew, though it could be. */
+export function canGive(store: Store): boolean {
+  const { isWanted, times } = leftOf(store);
+  return isWanted && times >= TIMES;
+}
 
 export function memberInfo(store: Store): CmdLeagueMemberTechInfo {
   const { refill, times } = leftOf(store);

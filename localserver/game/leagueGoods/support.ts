@@ -6,6 +6,7 @@ import { notePower } from '../player/power';
 import { effectOf, setSupport, supportFrom } from '../player/support';
 import type { Support } from '../player/support';
 import { remind } from '../reminders';
+import { noteResearch } from './giving';
 import { holdingsOf } from './holdings';
 import type { Holdings } from './holdings';
 import { LEARNED, welcomeGifts } from './presents';
@@ -45,6 +46,6 @@ export function support(game: GameServer, role: Role): void {
 /** The same once something has changed, as members see it. */
 export function supportMember(game: GameServer, role: Role): void {
   const league = leagueOf(role.store);
-  if (league) upToDate(game, league);
+  if (league) noteResearch(role.store, upToDate(game, league));
   if (supportFor(game, role) !== (supportFrom(role.store, SOURCE) ?? NONE)) game.change(role, () => support(game, role));
 }

@@ -104,7 +104,7 @@ export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words
 
 function tell(game: GameServer, line: CmdChatPublic): void {
   const { chatRoomId: room, cmdEnumChatRoom: kind } = line;
-  for (const session of game.sessions) {
+  for (const session of game.playing) {
     if (session.role?.serverId !== game.id || roomOf(session.role, kind) !== room) continue;
     session.put('CmdChatPublic', line, line.id);
     const rows = session.store.rows('CmdChatPublic');

@@ -102,9 +102,10 @@ export function inviterOf(game: GameServer, store: Store): Person | undefined {
 
 /** A neighbour, or another player, asks whoever has no league into his own. */
 export function inviteToLeague(game: GameServer, store: Store, host: Person = registerOf(game).hosts[0]!): void {
-  if (leagueOf(store) || store.get('CmdPlayer')!.level < LEVEL) return;
+  // The neighbours' league may have been dissolved
+  if (!host.league?.leagueId || leagueOf(store) || store.get('CmdPlayer')!.level < LEVEL) return;
   const { id: invitePlayerId, name: invitePlayerName } = host.player;
-  const invitation = { leagueName: host.league?.leagueName ?? '', invitePlayerName, invitePlayerId };
+  const invitation = { leagueName: host.league.leagueName, invitePlayerName, invitePlayerId };
   show(store, 'league_invite', host, store.pack('CmdFlowMessageLeagueInvite', invitation));
 }
 

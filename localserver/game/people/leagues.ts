@@ -137,9 +137,9 @@ export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo
 export const leagueOn = ({ id }: GameServer, { serverId, store }: Role): bigint =>
   serverId === id ? leagueOf(store) : -leagueOf(store);
 
-/** Whether a player is in the league of somebody else, who may be an enemy. */
+/** Whether a player is in the league of somebody else, who may be an enemy. `league` may be negative, as above. */
 export const isAlly = ({ serverId, store }: Role, other: bigint, league: bigint | undefined): boolean =>
-  !!league && league === leagueOf(store) && serverOf(other).serverId === serverId;
+  !!league && [league, -league].includes(leagueOf(store)) && serverOf(other).serverId === serverId;
 
 /** Makes somebody a member, and tells nobody; `LeagueBook` does it as players see it. */
 export const joinLeague = (store: Store, leagueLevel = 1, league: League = OAK): void =>

@@ -4,7 +4,6 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { dayOf } from '../calendar';
-import { lasting } from '../daily';
 import { held, take as takeGoods } from '../goods';
 import { sendLeftovers } from '../people/leftoverMails';
 import { keyed, Refusal } from '../requests';
@@ -43,8 +42,8 @@ interface Pass {
 
 const begin = (): Pass => ({ isBought: false, taken: new Set() });
 
-const seasons = lasting(() => ({ ...begin(), season: 0, points: 0 }));
-const permits = lasting(() => ({ ...begin(), season: seasonNow() }));
+const seasonOf = (store: Store) => store.note('season pass', () => ({ ...begin(), season: 0, points: 0 }));
+const permitsOf = (store: Store) => store.note('permit', () => ({ ...begin(), season: seasonNow() }));
 
 const seasonNow = (): number => Math.floor(dayOf(now()) / SEASON);
 
@@ -59,7 +58,7 @@ const leftOf = ({ isBought, taken }: Pass, reached: readonly Step[]): GoodsList 
 
 /** Each season begins with nothing, and sends what is left of the last one. */
 function tokenOf(store: Store) {
-  const token = seasons(store);
+  const token = seasonOf(store);
   const season = seasonNow();
   if (token.season !== season) {
     const left = leftOf(
@@ -145,7 +144,7 @@ export const permitChallenges = challengesOf(rowsOf<Challenge>('taskPermit'));
 
 /** Of the same seasons. */
 function permitOf(store: Store): Pass {
-  const permit = permits(store);
+  const permit = permitsOf(store);
   const season = seasonNow();
   if (permit.season !== season) {
     const points = held(store, CHALLENGE_POINTS, 'CmdSundries');

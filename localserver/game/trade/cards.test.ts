@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { enterGame, sleep } from '../../../tests/kit/game';
+import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import { rowsOf } from '../../tables';
 import type { CmdGoodsList, CmdTaskDaily } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
@@ -10,6 +10,8 @@ import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { buyWeekCard, monthCardBought, takeOfMonthCard, takeOfWeekCard } from './cards';
 import { sendMissedGifts } from './missedGifts';
 import { deliverTo } from './purchases';
+import { thanks } from './presents';
+import { buyTier, takeChosen } from './weekCards';
 
 const DAY = 24 * 3_600_000;
 
@@ -64,4 +66,18 @@ it('sends by mail what was paid for and not fetched on its day', async () => {
   deliverTo(player.role!, server, { payExtra: '', product, offered: { day: 0 } });
   // He was away when it was paid for, and has missed nothing yet
   expect(sent().length).toBe(3);
+  sleep(DAY);
+  // The first day of the card, and the gift for whoever buys something
+  expect([sent()[0], thanks.infoOf(store).curDay]).toEqual([140, 2]);
+});
+
+it('has the next gift ready for whoever comes back on another day', async () => {
+  const client = await enterGame();
+  const { store } = client.player;
+  buyTier(store, 1);
+  takeChosen(store);
+  const isTaken = (): boolean => store.get('CmdRechargeWeekCard')!.recevie;
+  expect(isTaken()).toBe(true);
+  await reconnect(client, () => sleep(DAY));
+  expect(isTaken()).toBe(false);
 });

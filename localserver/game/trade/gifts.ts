@@ -128,7 +128,10 @@ export function greetWithGifts(store: Store): void {
   popupsOf(store).left = waitingDays(store)?.length === 0 && !isCardDue(store) ? 1 : 0;
   for (const kind of ['level', 'parts'] as const) {
     const offered = KINDS[kind].read(store);
-    if (offered && offered.until > now()) KINDS[kind].write(store, { id: offered.id, until: endOf(store, kind, offered.id) });
+    if (!offered || offered.until <= now()) continue;
+    // Whoever comes back has no more time than before
+    const until = Math.min(offered.until, endOf(store, kind, offered.id));
+    if (until !== offered.until) KINDS[kind].write(store, { id: offered.id, until });
   }
   const { heroSkillOpenTime = 0, heroSkillTime } = store.get('CmdRecharge') ?? {};
   if (heroSkillOpenTime > 0 && !heroSkillTime && !mayComeUp(store)) store.put('CmdRecharge', { heroSkillOpenTime: IN_SHOP });

@@ -6,6 +6,7 @@ import { keyed } from '../requests';
 import type { Store } from '../Store';
 import { paidTasks } from '../tasks/dailyTasks';
 import { monthCards, weekCard } from './cards';
+import { thanks } from './presents';
 import { ownCard } from './weekCards';
 
 /** What somebody has paid for that brings something each day. */
@@ -33,6 +34,6 @@ export function sendMissedGifts(store: Store): void {
     return Array.from({ length: days }, (_, i) => giftOn(first + i)).flat();
   });
   own.day = yesterday;
-  const goods = sumOf([...cards, ...paidTasks(store)]);
+  const goods = sumOf([...cards, ...paidTasks(store), ...thanks.takeMissed(store)]);
   if (goods.length) sendGoods(store, goods, keyed('mail_missed'));
 }

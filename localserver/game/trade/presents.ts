@@ -3,7 +3,6 @@ import type { CmdPresentSignInfoRspMsg } from '../../../src/netProto/messages';
 import type { Present, PresentTotal } from '../../../src/script/ref/rows/activities';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
-import { boughtToday } from '../activities/dailyRecharge';
 import { today } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -17,30 +16,34 @@ interface Kind {
   readonly name: string;
   readonly goodsOf: (day: Present) => GoodsList;
   readonly chestGoodsOf: (chest: PresentTotal) => GoodsList;
-  /** Whether today counts. */
-  readonly counts: (store: Store) => boolean;
+  /** The last day that counts. */
+  readonly latest: (store: Store) => number;
 }
 
 interface Book {
   /** Days of this round whose gifts the player has taken. */
   count: number;
-  /** The day on which he took the last one. */
+  /** The day of the last one. */
   last: number;
   round: number;
   chests: number[];
 }
 
 /** A gift for each day that counts, and chests for many of them. After the last day all begins anew. */
-function presentsOf({ chestGoodsOf, counts, goodsOf, name }: Kind) {
+function presentsOf({ chestGoodsOf, goodsOf, latest, name }: Kind) {
   const bookOf = (store: Store): Book => store.note(`presents ${name}`, () => ({ count: 0, last: 0, round: 1, chests: [] }));
+
+  const nextOf = (store: Store): Omit<CmdPresentSignInfoRspMsg, 'cmdPresentStatusEnum'> => {
+    const { chests: tlTotalReward, count, round } = bookOf(store);
+    return count < days.length
+      ? { curDay: count + 1, tlTotalReward, period: round }
+      : { curDay: 1, tlTotalReward: [], period: round + 1 };
+  };
 
   const infoOf = (store: Store): CmdPresentSignInfoRspMsg => {
     const { chests: tlTotalReward, count, last, round } = bookOf(store);
     if (last === today()) return { curDay: count, tlTotalReward, cmdPresentStatusEnum: TAKEN, period: round };
-    const cmdPresentStatusEnum = counts(store) ? WAITS : OPEN;
-    return count < days.length
-      ? { curDay: count + 1, tlTotalReward, cmdPresentStatusEnum, period: round }
-      : { curDay: 1, tlTotalReward: [], cmdPresentStatusEnum, period: round + 1 };
+    return { ...nextOf(store), cmdPresentStatusEnum: latest(store) === today() ? WAITS : OPEN };
   };
 
   const waiting = (store: Store): PresentTotal[] => {
@@ -48,19 +51,29 @@ function presentsOf({ chestGoodsOf, counts, goodsOf, name }: Kind) {
     return chests.filter(({ day, id }) => day <= count && !taken.includes(id));
   };
 
+  function take(store: Store, last: number): GoodsList {
+    const { curDay, period } = nextOf(store);
+    const book = bookOf(store);
+    // Chests that a round has left behind come with the first gift of the next
+    const left = period > book.round ? waiting(store).flatMap(chestGoodsOf) : [];
+    if (period > book.round) Object.assign(book, { round: period, chests: [] });
+    Object.assign(book, { count: curDay, last });
+    return [...goodsOf(days[curDay - 1]!), ...left];
+  }
+
   return {
     bookOf,
     infoOf,
 
     takeToday(store: Store): GoodsList {
-      const { cmdPresentStatusEnum, curDay, period } = infoOf(store);
-      if (cmdPresentStatusEnum !== WAITS) throw new Refusal(keyed('limit_today'));
-      const book = bookOf(store);
-      // Chests that a round has left behind come with the first gift of the next
-      const left = period > book.round ? waiting(store).flatMap(chestGoodsOf) : [];
-      if (period > book.round) Object.assign(book, { round: period, chests: [] });
-      Object.assign(book, { count: curDay, last: today() });
-      return [...goodsOf(days[curDay - 1]!), ...left];
+      if (infoOf(store).cmdPresentStatusEnum !== WAITS) throw new Refusal(keyed('limit_today'));
+      return take(store, today());
+    },
+
+    /** What he hasn't fetched on its day. He has it now. */
+    takeMissed(store: Store): GoodsList {
+      const day = latest(store);
+      return day < today() && bookOf(store).last < day ? take(store, day) : [];
     },
 
     takeChest(store: Store, id: number): GoodsList {
@@ -78,12 +91,19 @@ export const login = presentsOf({
   name: 'login',
   goodsOf: ({ signReward }) => signReward,
   chestGoodsOf: ({ signTotalReward }) => signTotalReward,
-  counts: () => true,
+  latest: today,
 });
+
+/** When he has last bought something. */
+const purchaseOf = (store: Store): { day: number } => store.note('last purchase', () => ({ day: 0 }));
+
+export function thankForPurchase(store: Store): void {
+  purchaseOf(store).day = today();
+}
 
 export const thanks = presentsOf({
   name: 'thanks',
   goodsOf: ({ rechargeReward }) => rechargeReward,
   chestGoodsOf: ({ rechargeTotalReward }) => rechargeTotalReward,
-  counts: (store) => boughtToday(store) > 0,
+  latest: (store) => purchaseOf(store).day,
 });

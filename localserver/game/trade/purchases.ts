@@ -13,6 +13,7 @@ import { BOUGHT } from '../leagueGoods/presents';
 import { giveToAll } from '../leagueGoods/sharing';
 import { leagueOf } from '../people/leagues';
 import { sendPresent } from '../people/presents';
+import { countForNewcomer } from '../newcomers/purchases';
 import { countQueues } from '../player/marches';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
@@ -21,7 +22,9 @@ import { buyPermit, buyToken, canBuyPermit, canBuyToken } from '../tasks/passes'
 import { buyWeekCard, isCard, monthCardBought } from './cards';
 import { sendMissedGifts } from './missedGifts';
 import type { Offer, Offers, Purchase } from './offered';
+import { thankForPurchase } from './presents';
 import { count } from './goals';
+import { settleWelcome } from './royalCard';
 import { raiseVip } from './vip';
 
 const products = rowsOf<PayChannel>('payChannel');
@@ -87,8 +90,11 @@ export function deliver(
     const extraDiamond = countExtra(store, product);
     addProperty(store, 'diamond', payDiamond + extraDiamond);
     store.put('CmdRecharge', recordOf(store, product));
+    settleWelcome(store, game.accounts.all.find(({ roles }) => roles.includes(role!))?.roles ?? []);
     countToday(store, worthOf(product));
     count(store, 'bought', worthOf(product));
+    countForNewcomer(store, worthOf(product));
+    thankForPurchase(store);
     raiseVip(store, worthOf(product));
     buyWeekCard(store, product.key);
     goods = giveOffer(store, product, payExtra, offered);

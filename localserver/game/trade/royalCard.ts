@@ -33,10 +33,17 @@ const statusOf = (store: Store): number => store.get('CmdRecharge')?.activeStatu
 /** Whether a player hasn't got the card yet, or something of it waits for him. */
 export const isCardDue = (store: Store): boolean => statusOf(store) !== WELCOMED || !!store.get('CmdRecharge')?.dailyRewardStatus;
 
-/** One of a player's roles gets it. */
+/** Whether one of a player's roles has had it. No other one gets it then. */
+const isWelcomed = (roles: readonly Role[]): boolean => roles.some(({ store }) => statusOf(store) === WELCOMED);
+
+/** What another role has had doesn't wait for this one any more. */
+export function settleWelcome(store: Store, roles: readonly Role[]): void {
+  if (statusOf(store) === NEW && isWelcomed(roles)) store.put('CmdRecharge', { activeStatus: WELCOMED });
+}
+
 export function takeWelcome(store: Store, roles: readonly Role[]): GoodsList {
   if (statusOf(store) !== NEW) throw new Refusal(keyed('no_such'));
-  if (roles.some((role) => statusOf(role.store) === WELCOMED)) throw new Refusal(keyed('account_once'));
+  if (isWelcomed(roles)) throw new Refusal(keyed('account_once'));
   store.put('CmdRecharge', { activeStatus: WELCOMED });
   return activeReward;
 }

@@ -41,6 +41,8 @@ export function signInsDuring(activityId: number, days: readonly FestivalDay[]) 
 
   return {
     state,
+    /** Days on which he has come so far, without this one if nothing has counted it yet. */
+    daysOf: (store: Store): number => visitsOf(store).loginDay,
     waiting: (store: Store): number => waitingDays(store).length,
     take(store: Store, day: number): GoodsList {
       const row = waitingDays(store).find((each) => each.day === day);

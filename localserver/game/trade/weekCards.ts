@@ -60,9 +60,10 @@ function chosenBy(store: Store): GoodsList {
   });
 }
 
-export function takeChosen(store: Store): GoodsList {
+export function takeChosen(store: Store, choice?: CmdRechargeWeekCardSelect | null): GoodsList {
   if (!runs(store)) throw new Refusal(keyed('no_such'));
   if (taken(store).day === today()) throw new Refusal(keyed('limit_today'));
+  if (choice) choose(store, choice);
   taken(store).day = today();
   store.put('CmdRechargeWeekCard', { recevie: true });
   return chosenBy(store);

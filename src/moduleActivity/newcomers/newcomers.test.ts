@@ -126,6 +126,29 @@ it('opens one gift a day for whoever buys something', async () => {
   expect([com.tm('文本_奖励日').text, com.tmc('状态').selectedPage]).toEqual(['第2天', '兑换']);
 });
 
+it('keeps what was bought in the first week until it is fetched, and counts nothing later', async () => {
+  const { player, server } = game;
+  await buy();
+  sleep(9 * DAY * 1000);
+  const isThere = async () => {
+    beat(server);
+    await settled();
+    const { noobRecharge, noobWelfare } = Game.ModelMgr.ModelActivity.cmdGameActivity!;
+    return [noobRecharge, noobWelfare];
+  };
+  const seen = [await isThere()];
+  await Game.AppNetwork.send('CmdNoobRechargeTakeRewardReqMsg', { day: 1 });
+  await Game.AppNetwork.send('CmdNoobWelfareTakeRewardReqMsg', { id: 1 });
+  seen.push(await isThere());
+  deliver(player, productOf('5')!, '');
+  seen.push(await isThere());
+  expect(seen).toEqual([
+    [true, true],
+    [false, false],
+    [false, false],
+  ]);
+});
+
 it.each([
   { page: TabOpenServerRecharge, hub: PanelNewerCarnival },
   { page: TabSevenDayRecharge, hub: PanelActivity2 },

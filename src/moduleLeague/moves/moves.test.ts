@@ -29,10 +29,10 @@ const fort = () => worldOf(client.server).forts.infosOf(OAK.id)[1]!;
 const isOpen = (): boolean => !!FW.GamePanelMgr.getGamePanelByClass(PanelLeagueMoveCtiyTips);
 const asked = () => client.server.lastRequest('CmdLeagueMoveInviteOperateReqMsg');
 
-function invite(isFree = true): void {
+function invite({ leagueZoneId, refId, x, y } = fort()): void {
   const { player, server } = client;
-  const { leagueZoneId, refId, x, y } = fort();
-  player.change(() => inviteToMove(player.store, registerOf(server).hosts[1]!, { x, y, leagueZoneId, isFree, index: refId }));
+  const invitation = { x, y, leagueZoneId, isFree: true, index: refId };
+  player.change(() => inviteToMove(player.store, registerOf(server).hosts[1]!, invitation));
 }
 
 it('brings the city to the fort for nothing, and shows it there', async () => {
@@ -47,6 +47,18 @@ it('brings the city to the fort for nothing, and shows it there', async () => {
   expect(client.tips).toContain('迁城成功');
   expect(wayBetween(player.store.get('CmdPlayer')!, fort())).toBeLessThan(15);
   expect(Game.ModelMgr.ModelLeague.needShowMoveTips).toBe(false);
+});
+
+it('leads to another fort once that of the invitation is gone', async () => {
+  const { player, server } = client;
+  const { forts } = worldOf(server);
+  player.change(() => worldOf(server).settle(player.role!, BIRTH_ZONE));
+  const all = forts.infosOf(OAK.id);
+  const last = all.at(-1)!;
+  invite(last);
+  forts.takeDown(OAK.id, last.refId);
+  await Game.AppNetwork.send('CmdLeagueMoveInviteOperateReqMsg', { isAgree: true, itemId: 0 });
+  expect(wayBetween(player.store.get('CmdPlayer')!, all[0]!)).toBeLessThan(15);
 });
 
 it('waits until a lesson is over, and gets out of the way of one', async () => {

@@ -2,7 +2,7 @@ import { CmdNoobStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { reward } from '../../goods';
 import { ofWeek } from '../../newcomers/cornucopia';
 import { heroGifts, mayStillSign, MONTH, signIn } from '../../newcomers/logins';
-import { dailyPurchases, boughtEver, dayGifts, thanks } from '../../newcomers/purchases';
+import { boughtInWeek, dailyPurchases, dayGifts, thanks } from '../../newcomers/purchases';
 import { heroBook, weekBook } from '../../newcomers/tasks';
 import { dayHere, firstDays, visitsOf, WEEK } from '../../newcomers/week';
 import { keyed, Refusal } from '../../requests';
@@ -70,7 +70,7 @@ export const answers: Handlers = {
   },
 
   CmdNoobWelfareInfoReqMsg: (_, { store }) => ({
-    sevenRechargeNum: boughtEver(store),
+    sevenRechargeNum: boughtInWeek(store),
     tlId: thanks.taken(store),
     cmdActivityTime: firstDays(store),
   }),

@@ -70,7 +70,7 @@ function write(game: GameServer, player: bigint, type: CmdMailType, words: Param
 
 /** Whoever has the league's letters before him sees the new one. */
 function tellOfLetters(game: GameServer, player: bigint): void {
-  const reader = [...game.sessions].find(({ role }) => role?.id === player);
+  const reader = game.playing.find(({ role }) => role?.id === player);
   reader?.push('CmdMailViewBroMsg', { tlcmdMailView: mailsIn(CmdMailTable.CmdMailTable_alliance, reader.store) });
 }
 

@@ -3,6 +3,7 @@ import type { CmdGoodsList, CmdMail, CmdMailRead } from '../../../../src/netProt
 import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { reward } from '../../goods';
+import { redeemed } from '../../leftovers';
 import { hasShared } from '../../people/chat';
 import { changeMails, hasReward, isIn, mailsIn, mailsOf } from '../../people/mails';
 import type { Letter } from '../../people/mails';
@@ -62,7 +63,7 @@ function takeRewards(store: Store, isMeant: (mail: Letter) => boolean) {
     .filter(isWaiting)
     .flatMap((mail) => goodsIn(store, mail));
   changeMails(store, isWaiting, { takeReward: true, state: READ });
-  return reward(store, sumOf(goods));
+  return reward(store, sumOf(redeemed(store, goods)));
 }
 
 export const answers: Handlers = {

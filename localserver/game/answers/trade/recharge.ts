@@ -24,10 +24,9 @@ export const answers: Handlers = {
   },
 
   CmdRechargeWeekCardInfoReqMsg({ recevie, weekCardSelect }, { store }) {
-    if (weekCardSelect) choose(store, weekCardSelect);
-    if (!recevie) return {};
     sendMissedGifts(store);
-    reward(store, takeChosen(store));
+    if (recevie) reward(store, takeChosen(store, weekCardSelect));
+    else if (weekCardSelect) choose(store, weekCardSelect);
     return {};
   },
 

@@ -59,12 +59,11 @@ export function takeToday(store: Store): GoodsList {
   return days[today - 1]!.rewardDaily;
 }
 
-const openChests = (store: Store) =>
-  days.filter(
-    ({ day, rewardBox }) => rewardBox && day <= visits.state(store).loginDay && !taken(store).tlRewardBoxId.includes(day),
-  );
+const openChests = (store: Store, loginDay = visits.state(store).loginDay) =>
+  days.filter(({ day, rewardBox }) => rewardBox && day <= loginDay && !taken(store).tlRewardBoxId.includes(day));
 
-noteUnclaimed(CHRISTMAS, (store) => openChests(store).flatMap(({ rewardBox = [] }) => rewardBox));
+// By then the next day has begun
+noteUnclaimed(CHRISTMAS, (store) => openChests(store, visits.daysOf(store)).flatMap(({ rewardBox = [] }) => rewardBox));
 
 export function takeChest(store: Store, id: number): GoodsList {
   todayFor(store);

@@ -53,13 +53,12 @@ export class PanelFriendAskList extends AppGamePanelUsePool {
   }
 
   private answerAll(answer: CmdFriendApplyOperateType): void {
-    if (GameCacheMgr.instance.getCache('CmdFriendApply').getValues().length) void this.sendOpt(answer, undefined);
+    if (GameCacheMgr.instance.getCache('CmdFriendApply').getValues().length) this.sendOpt(answer, undefined);
     else Game.showTip(FW.G_W('没有新的好友请求'));
   }
 
   /** To one of them, or to all. */
-  private async sendOpt(cmdFriendApplyOperateType: CmdFriendApplyOperateType, playerId: bigint | undefined): Promise<void> {
-    const answer = { cmdFriendApplyOperateType, playerId };
-    if (await Game.AppNetwork.send('CmdFriendApplyOperateReqMsg', answer, this)) this.updateView();
+  private sendOpt(cmdFriendApplyOperateType: CmdFriendApplyOperateType, playerId: bigint | undefined): void {
+    void Game.AppNetwork.send('CmdFriendApplyOperateReqMsg', { cmdFriendApplyOperateType, playerId }, this);
   }
 }
