@@ -1,15 +1,18 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { advance, until } from '../../tests/kit';
-import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
-import { CmdChatSubType, CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
+import { enterGame, panel, reconnect, settled, sleep } from '../../tests/kit/game';
+import { CmdChatSubType, CmdEnumChatRoom, CmdRemindType } from '../../src/netProto/CmdInterface';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { FW } from '../../src/framework/FW';
 import { NetSocket } from '../../src/framework/net/NetSocket';
 import { PanelActivity } from '../../src/moduleActivity/activity/PanelActivity';
 import { EventCenterEventType } from '../../src/script/controller/EventCenter';
 import { Game } from '../../src/script/Game';
+import { GOLD } from './goods';
 import { beat } from './life';
+import { sendGoods } from './people/mails';
 import { countVideo } from './trade/videos';
+import { worldOf } from './world/World';
 
 it('has neighbours who talk and make friends, and gives armies their rest', async () => {
   const { server, player } = await enterGame();
@@ -26,6 +29,18 @@ it('has neighbours who talk and make friends, and gives armies their rest', asyn
   await until(() => stamina() === 100);
   expect(caches.getValues('CmdChatPublic')).toHaveLength(lines + 1);
   expect(caches.getValues('CmdFriendApply')).toMatchObject([{ basePlayer: { name: 'Tomko' } }]);
+});
+
+it('has a badge at once for mail that comes to light when the player returns', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const badge = () => GameCacheMgr.instance.get('CmdRemind', CmdRemindType.mail_system)?.number ?? 0;
+  const before = badge();
+  vi.spyOn(worldOf(server), 'run').mockImplementation(async () => {
+    if (server.received.at(-1) === 'CmdPlayerEnterReqMsg') sendGoods(player.store, [{ refId: GOLD, number: 1 }], '');
+  });
+  await reconnect(client);
+  expect(badge()).toBe(before + 1);
 });
 
 it('has nobody say the same twice within an hour, in the world, in a league and to whoever asks', async () => {

@@ -131,6 +131,8 @@ it('brings out whoever plays with the account somewhere else', async () => {
   await Game.AppNetwork1.connectServer(1);
   await Game.AppNetwork1.send('CmdPlayerLoginReqMsg', { ...mira, connectType: 2 });
   expect(kicked).not.toHaveBeenCalled();
+  // The connection that he has lost may still seem to be there, but only the new one hears what changes
+  expect(server.playing.map((session) => [...server.sessions].indexOf(session))).toEqual([1]);
   await Game.AppNetwork1.send('CmdPlayerLoginReqMsg', mira);
   await until(() => expect(kicked).toHaveBeenCalled());
   expect(kicked.mock.calls[0]).toMatchObject([{ type: 1 }, 'default']);

@@ -34,7 +34,7 @@ export interface Force {
 }
 
 /** On which soldiers stand, counted from 1. */
-export const SITES = 9;
+const SITES = 9;
 
 /** Soldiers of a type by their levels, from 1 on. */
 export const kindAt = (type: number): readonly number[] => kindsByType.get(type)!;

@@ -37,7 +37,7 @@ export function crossOver(role: Role, to: World, fortType: number): void {
   if (from!.marches.ownOf(role).length) throw new Refusal(keyed('armies_abroad'));
   from!.release(role);
   abroad.set(role, { server: id, home: { x: home.x, y: home.y } });
-  to.settle(role, zoneAt(fort.x, fort.y), fort);
+  from!.game.change(role, () => to.settle(role, zoneAt(fort.x, fort.y), fort));
 }
 
 /** Where it stood before, or near that. His armies are with him, but of those who flee half are wounded. */

@@ -67,6 +67,8 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
   expect((await Game.AppNetwork.send('CmdBattleCrossServerRewardInfoReqMsg', {}))!.score).toBe(30);
 
   await arrive(BATTLE, 2);
+  // The enemy's forts are fought for in his world
+  expect(await march({ toY: 200, worldType: 1601 })).toBeUndefined();
   conquer(FORT, 99n, ENEMY);
   vi.spyOn(world, 'random').mockReturnValue(0.99);
   await until(() => holderTold() === ENEMY);

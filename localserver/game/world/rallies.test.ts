@@ -74,6 +74,8 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   expect([marching.maxJoinNum, marching.soldierLimit]).toEqual([2, marching.soldierNum]);
   sleep((own()!.endTime - own()!.startTime) * 1000);
   await until(() => own()?.cmdMarchStatus === battle);
+  // Nobody leaves in the middle of a fight
+  expect(await Game.AppNetwork.send('CmdMarchMidwayReturnReqMsg', { id, midX: 0, midY: 0 })).toBeUndefined();
   await until(() => own()?.cmdMarchStatus === march_back);
   sleep(1_000_000);
   await until(() => !own());

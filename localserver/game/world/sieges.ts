@@ -10,7 +10,7 @@ import { wound } from '../city/wounded';
 import { courtOf } from '../capital/Court';
 import { battleAt } from '../capital/votes';
 import { leaguesOf } from '../people/LeagueBook';
-import { leagueOf, LEAGUES } from '../people/leagues';
+import { leagueOf, leagueOn, LEAGUES } from '../people/leagues';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { keyed } from '../requests';
@@ -129,7 +129,7 @@ export class Sieges implements Holdings {
   /** The league that holds a place, or 0. Those of made-up players take turns where nobody who plays has won. */
   private leagueAt(place: Place): { readonly leagueId: bigint; readonly since: number } {
     const reign = this.reignAt(place);
-    if (reign) return { leagueId: leagueOf(reign.role.store), since: reign.since };
+    if (reign) return { leagueId: leagueOn(this.world.game, reign.role), since: reign.since };
     const { worldType } = place.thing;
     if (this.towers.isAt(worldType)) return { leagueId: this.towers.leagueAt(worldType), since: lastTowerWar().startTime };
     const phase = phaseOf(this.rounded(place));
@@ -142,10 +142,12 @@ export class Sieges implements Holdings {
     const place = placeOf(worldType);
     const { leagueId, since: occupyTime } = place ? this.leagueAt(place) : { leagueId: 0n, since: 0 };
     const league = leaguesOf(this.world.game).find(leagueId);
-    if (!place || !league) return { leagueId: 0n };
-    const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
-    const reign = this.reignAt(place);
+    const reign = place && this.reignAt(place);
     const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0]?.player;
+    // Nobody here knows the leagues of an enemy
+    if (leagueId < 0n) return { leagueId: 0n, occupyTime, cmdBasePlayer };
+    if (!league) return { leagueId: 0n };
+    const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
     return { leagueId, leagueName, leaguecCode, leaguecIcon, occupyTime, cmdBasePlayer };
   }
 
@@ -184,12 +186,12 @@ export class Sieges implements Holdings {
     this.reigns.set(capital, { role, since, until: Infinity });
   }
 
-  /** Whoever leaves in peace has held out, and keeps it. */
+  /** Whoever leaves in peace has held out, and keeps it, unless he is an enemy. */
   leave({ worldType }: Thing, role: Role): boolean {
     const place = placeOf(worldType)!;
     if (this.reignAt(place)?.role !== role) return false;
     this.towers.leave(worldType);
-    if (!this.isAtPeace(worldType)) this.reigns.delete(place);
+    if (!this.isAtPeace(worldType) || role.serverId !== this.world.game.id) this.reigns.delete(place);
     this.tell(place);
     return true;
   }
@@ -248,7 +250,7 @@ export class Sieges implements Holdings {
   private hitKing(worldType: number): { readonly type: number; readonly number: number } | undefined {
     const role = this.reignAt(capital)?.role;
     const army = role && this.world.guards.ownerAt(capital.thing);
-    if (!army || leagueOf(role.store) === this.leagueAt(placeOf(worldType)!).leagueId) return undefined;
+    if (!army || leagueOn(this.world.game, role) === this.leagueAt(placeOf(worldType)!).leagueId) return undefined;
     const id = pick(soldiersOf(army), this.world.random);
     const soldier = role.store.get('CmdSoldier', String(id));
     if (!soldier) return undefined;

@@ -68,6 +68,12 @@ export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
     tlCmdMarchFormationSite.flatMap((site) => site.tlSoldierId),
   );
 
+/** Armies of a player. While he looks at the map, those of others lie among his rows, too. */
+export function armiesOf(store: Store): CmdMarch[] {
+  const { id } = store.get('CmdPlayer')!;
+  return store.rows('CmdMarch').filter(({ playerId }) => playerId === id);
+}
+
 /** Those who are in their city and well. */
 export const idleOf = (store: Store): number[] =>
   store.rows('CmdSoldier').flatMap(({ id, status }) => (status === CmdSoldierStatus.remaining ? [id] : []));

@@ -147,8 +147,10 @@ it('takes no map for a treasure that would bring nothing, whether the others are
   const found = await Promise.all(Array.from({ length: 6 }, use));
   expect([found.map(Boolean), maps(), tips.length]).toEqual([[true, true, true, true, true, false], 4, 1]);
   const [first, second] = found.map((cell) => cell && world.at(cell.x, cell.y)!);
-  // Somebody else has been there before him
+  // Somebody else has been there before him, for whom it has waited until tomorrow
+  world.marches.detain(first!, now() + 24 * 3600);
   world.remove(first!);
+  expect(world.nearest(home, ({ id }) => id === first!.id)).toBeUndefined();
   expect([!!(await use()), !!(await use()), maps()]).toEqual([true, false, 3]);
   await send(at(second!));
   while (own()) {

@@ -154,8 +154,8 @@ it('moves a city for a ticket, but not onto others', async () => {
   const free = [...Array(40).keys()].map((i) => home.x - 20 + i).find((x) => world.isFree({ x, y: home.y + 9 }, 2))!;
   expect((await move(free, home.y + 9))?.tlCmdWorldPoint[0]).toMatchObject({ minX: free, minY: home.y + 9 });
   expect([player.store.get('CmdItem', '504006')!.number, world.at(home.x, home.y)]).toEqual([0, undefined]);
-  // Without another one it costs diamonds, of which he has none
-  expect(await move(home.x, home.y)).toBeUndefined();
+  // Without another one it costs diamonds, of which he has none; but whoever has missed the answer hears it again
+  expect([await move(home.x, home.y), (await move(free, home.y + 9))?.tlCmdWorldPoint.length]).toEqual([undefined, 1]);
 });
 
 it('shows fireworks to all who see the city below them', async () => {

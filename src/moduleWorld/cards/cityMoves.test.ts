@@ -88,6 +88,8 @@ it('leads to the new place of the city beside the league', async () => {
     const { x, y } = ctrl.world!.getStageCenterGridPos();
     return Math.hypot(city().x - x, city().y - y) < 2 && tips.length > 0;
   });
+  // Whoever misses the answer asks again, and pays once
+  await Game.AppNetwork.send('CmdLeagueMoveInviteOperateReqMsg', { isAgree: true, itemId: 0 });
   expect([tips, diamonds(), city().worldZoneId]).toEqual([['迁城成功'], 4000, BIRTH_ZONE]);
 });
 

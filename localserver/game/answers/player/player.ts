@@ -4,6 +4,7 @@ import { changesOf } from '../../player/changes';
 import { welcomeFor } from '../../newcomers/flags';
 import { stateOfDragon } from '../../people/dragonHelp';
 import { isInvited } from '../../people/leagues';
+import { remind } from '../../reminders';
 import type { Handlers } from '../../requests';
 import type { CacheName, Store } from '../../Store';
 import { serverOf } from '../../war/crossing';
@@ -20,8 +21,9 @@ const settings = new WeakMap<Store, Map<string, string>>();
 export const answers: Handlers = {
   CmdPlayerEnterReqMsg(_, { game, role, store }) {
     const { id, opened, schema } = game;
-    // What has happened while he was away comes first
+    // What has happened while he was away comes first, with its badges
     void worldOf(game).run();
+    remind(store);
     return {
       ...Object.fromEntries(
         schema
@@ -54,9 +56,10 @@ export const answers: Handlers = {
   CmdSystemSyncTimeReqMsg: () => ({ serverTime: now() }),
 
   CmdCacheSubReqMsg: ({ tlCacheSubEnum }, session) => {
-    const { game, store } = session;
+    const { game, role, store } = session;
     const { schema } = game;
-    if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum)) {
+    // While his city is on the enemy's server, he sees the armies there
+    if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum) && serverOf(role!) === game.id) {
       const world = worldOf(game);
       world.sightings.begin(session);
       void world.run();

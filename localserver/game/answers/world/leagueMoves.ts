@@ -65,10 +65,15 @@ export const answers: Handlers = {
     if (!isFree && armies.length) throw new Refusal(keyed('armies_abroad'));
     const price = itemId ? { refId: itemId, number: 1 } : { refId: DIAMOND, number: worldSetting<number>('moveConsumeDiamond') };
     if (!isFree) checkPrice(store, [price]);
-    const fort = invitation ?? world.forts.infosOf(leagueOf(store))[0];
-    world.settle(role!, fort ? zoneAt(fort.x, fort.y) : BIRTH_ZONE, fort);
-    if (isFree) moves(store).free--;
-    else pay(store, [price]);
+    // It may have been taken down since, or stand elsewhere
+    const forts = world.forts.infosOf(leagueOf(store));
+    const fort = forts.find(({ refId }) => refId === invitation?.index) ?? forts[0];
+    const home = world.homeOf(role!);
+    const { x, y } = world.settle(role!, fort ? zoneAt(fort.x, fort.y) : BIRTH_ZONE, fort);
+    // Whoever has missed the answer asks again, and stands there already
+    const hasMoved = home?.x !== x || home.y !== y;
+    if (hasMoved && isFree) moves(store).free--;
+    else if (hasMoved) pay(store, [price]);
     // They follow the city at once
     for (const march of armies) {
       world.marches.turnBack(store, march);

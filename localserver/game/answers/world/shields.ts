@@ -5,7 +5,7 @@ import type { Handlers } from '../../requests';
 import { raiseShield } from '../../world/homes';
 import { isDangerous } from '../../world/land';
 import { CITY } from '../../world/things';
-import { worldOf } from '../../world/World';
+import { worldWith } from '../../world/World';
 
 /** How long each item protects a city. */
 const TIMES = new Map([
@@ -15,10 +15,11 @@ const TIMES = new Map([
 ]);
 
 export const answers: Handlers = {
-  CmdItemUseBaseBarrierReqMsg({ refId }, { game, role, store }) {
+  CmdItemUseBaseBarrierReqMsg({ refId }, session) {
+    const { role, store } = session;
     const time = TIMES.get(refId);
     if (!time) throw new Refusal(keyed('no_such'));
-    const home = worldOf(game).homeOf(role!);
+    const home = worldWith(session).homeOf(role!);
     if (home && isDangerous(home)) throw new Refusal(keyed('near_capital'));
     // Nobody hides while his army attacks a city
     if (store.rows('CmdMarch').some(({ playerId, toType }) => playerId === role!.id && toType === CITY))

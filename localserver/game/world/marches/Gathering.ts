@@ -6,7 +6,6 @@ import type { Role } from '../../../accounts';
 import { HOUR } from '../../calendar';
 import { loadsOf, pacesAt } from '../../fights/troops';
 import { GOLD } from '../../goods';
-import { leagueOf } from '../../people/leagues';
 import type { Store } from '../../Store';
 import { endShield } from '../homes';
 import { fieldFor, GATHERING, harvestOf, HARVESTS, soldiersOf } from '../strength';
@@ -45,7 +44,7 @@ export class Gathering {
   }
 
   take(field: Thing, { playerId }: CmdMarch): void {
-    const leagueId = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
+    const leagueId = this.world.rallies.leagueAt(playerId);
     this.world.change(field, { extension: ['CmdWorldResFieldExtend', { playerId, leagueId }] });
   }
 
@@ -119,7 +118,7 @@ export class Gathering {
     return gatheringOf({
       amount,
       carried: kinds.reduce((sum, soldier) => sum + loadsOf(soldier, helpers)[kind]!, 0),
-      pace: pacesAt(own, [...helpers, ...this.world.forts.helpAt(field, leagueOf(store))])[kind]!,
+      pace: pacesAt(own, [...helpers, ...this.world.forts.helpAt(field, this.world.rallies.leagueAt(march.playerId))])[kind]!,
       isGold: refId === GOLD,
       longest: GATHERING,
     });

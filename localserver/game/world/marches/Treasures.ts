@@ -86,7 +86,7 @@ export class Treasures {
 
   /** The nearest stronghold of his league, or his home if that has none around. */
   private goalOf({ playerId }: CmdMarch, from: Cell): Thing {
-    const league = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId;
+    const league = this.world.rallies.leagueAt(playerId);
     const [nearest] = (league ? this.world.strongholds.heldBy(league) : [])
       .filter((stronghold) => wayBetween(from, stronghold) <= FAR)
       .sort((a, b) => wayBetween(from, a) - wayBetween(from, b));

@@ -16,7 +16,7 @@ import { levelFor } from '../strength';
 import { BOSS, isShielded, kindOf, LEAGUE_FORT, onlyFor, playerOf, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
 import { holdersOf, isOpenTo } from '../works';
-import { BATTLE, CONTRIBUTE, phaseNow } from '../../war/serverWar';
+import { BATTLE, CONTRIBUTE, fortsOf, phaseNow } from '../../war/serverWar';
 import { SUPPLIES } from '../../war/FortWar';
 import { worldOf } from '../World';
 import type { World } from '../World';
@@ -95,7 +95,8 @@ function checkHoldable(world: World, { store }: Player, place: Thing): void {
     return;
   }
   if (kindOf(place.worldType)?.key === 'battle_fort') {
-    if (phaseNow() !== BATTLE) throw new Refusal(keyed('closed'));
+    // Those of the enemy are fought for in his world
+    if (phaseNow() !== BATTLE || !fortsOf(world.game.id).includes(place.worldType)) throw new Refusal(keyed('closed'));
     return;
   }
   if (!leagueOf(store)) throw new Refusal(keyed('no_league'));

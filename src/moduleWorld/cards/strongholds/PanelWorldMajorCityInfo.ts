@@ -1,4 +1,4 @@
-import { isMyLeague, isSelf } from '../../../script/controller/common/rows/players';
+import { isMyLeagueHere, isSelf } from '../../../script/controller/common/rows/players';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom, CmdMarchType } from '../../../netProto/CmdInterface';
@@ -225,7 +225,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
 
   protected override onClickInvestigation(): unknown {
     if (!this.isWar && !this.checkFunctionLimit()) return undefined;
-    if (this.isWar || !isMyLeague(this.stronghold.leagueId)) return super.onClickInvestigation();
+    if (this.isWar || !isMyLeagueHere(this.stronghold.leagueId)) return super.onClickInvestigation();
     return this.refuse(FW.G_W('要塞已经归属您的联盟，无法侦查'));
   }
 
