@@ -29,6 +29,7 @@ import { settled, tidyUp } from './framework';
 import { outside } from './outside';
 import { advance, runClock, until } from './player';
 import { loadProtocols } from './protocol';
+import { watchRefusals } from './refusals';
 import { reach } from './wire';
 
 export { open, panel, settled } from './framework';
@@ -74,7 +75,10 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   begin();
   const servers = await reach(operator);
   READY.get(name)?.(account, servers);
-  for (const server of servers) speakEnglish(server);
+  for (const server of servers) {
+    watchRefusals(server);
+    speakEnglish(server);
+  }
   tidyUp(leave, forget);
 
   preload();

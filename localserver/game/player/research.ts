@@ -1,4 +1,5 @@
 import { EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
+import { speedUpPrice } from '../../../src/script/model/city/speedUpPrice';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import type { TechLevel } from '../../../src/script/ref/rows/technology';
@@ -109,10 +110,8 @@ const { techSpeedUpConsume: pace, techSpeedUpOverHourConsume: laterPace } = sett
   techSpeedUpConsume: number;
   techSpeedUpOverHourConsume: number;
 }>('techConfig');
-const HOUR = 3600;
 
-const diamondsFor = (seconds: number): number =>
-  Math.ceil(Math.min(seconds, HOUR) / pace) + Math.max(0, Math.ceil((seconds - HOUR) / laterPace));
+const diamondsFor = (seconds: number): number => speedUpPrice(seconds, pace, laterPace);
 
 /** Begins a level. With diamonds it is done at once, and so is one that is under way already. */
 export function counter(store: Store, id: number, forDiamonds: boolean): void {

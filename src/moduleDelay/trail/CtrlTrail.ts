@@ -1,6 +1,7 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
+import type { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -30,6 +31,13 @@ export class CtrlTrail extends CtrlImpl {
   showPanelTrailTierInfo = opens(PanelTrailTierInfo);
 
   showPanelTrailRank = opens(PanelTrailRank);
+
+  /** Has the server tell how far the player is, and what he has left of his attempts. */
+  async ask(panel: AppGamePanelUsePool): Promise<boolean> {
+    const answer = await Game.AppNetwork.send('CmdTrailInfoReqMsg', {}, panel);
+    if (answer) Game.ModelMgr.ModelTrail.setData(answer.CmdTrail);
+    return !!answer;
+  }
 
   // ---- Attempts ----
 

@@ -40,10 +40,7 @@ export class PanelTrail extends PanelFullBase {
   }
 
   private async ask(): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdTrailInfoReqMsg', {}, this);
-    if (!answer) return;
-    Game.ModelMgr.ModelTrail.setData(answer.CmdTrail);
-    this.updateView();
+    if (await Game.CtrlMgr.CtrlTrail!.ask(this)) this.updateView();
   }
 
   private updateView(): void {

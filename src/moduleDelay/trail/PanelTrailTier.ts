@@ -5,6 +5,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import { TrailTierType } from '../../script/model/ModelTrail';
 import type { TrailTier } from '../../script/ref/rows/contests';
+import { renews } from '../../script/utils/renews';
 import type { ViewAt } from '../../uikit';
 
 enum TrailTierState {
@@ -48,6 +49,9 @@ export class PanelTrailTier extends PanelFullBase {
     com.tmc('类型').selectedPage = `${type}`;
     NetSocket.msgEventProxy.addListener('CmdTrailBuyTimesRspMsg', this, () => clock.defer(this, this.loadTimes));
     this.loadTimes();
+    renews(this, async () => {
+      if (await Game.CtrlMgr.CtrlTrail!.ask(this)) this.loadTimes();
+    });
     com.tm('list').initVirtualList(this, this.renderTier)(this.tiers);
     this.showCurrent(false);
     if (type !== TrailTierType.YONG && this.passed < KNOWN)

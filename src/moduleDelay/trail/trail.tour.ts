@@ -4,6 +4,8 @@ import type { Screens } from '../../script/screens';
 const visit = async () => {
   const ctrl = await Game.CtrlMgr.getCtrlTrail();
   await ctrl?.showPanelTrail();
+  // The trials know by then what is left of the day's attempts
+  await Game.AppNetwork.send('CmdTrailInfoReqMsg');
   return ctrl;
 };
 

@@ -47,10 +47,9 @@ export class CtrlWarHall extends CtrlImpl {
 
   showPanelWarExerciseNational = opens(PanelWarExerciseNational);
 
-  /** `type` says whose heroes fight. */
-  showPanelWarExeNationalChallengeList = opens(PanelWarExeNationalChallengeList, (type: number) => ({ type }));
+  showPanelWarExeNationalChallengeList = opens(PanelWarExeNationalChallengeList);
 
-  showPanelWarExeRecordNational = opens(PanelWarExeRecordNational, (type: number) => ({ type }));
+  showPanelWarExeRecordNational = opens(PanelWarExeRecordNational);
 
   /** Whom a player has set up. */
   showPanelExercisePlayerFomation = opens(PanelExercisePlayerFomation);

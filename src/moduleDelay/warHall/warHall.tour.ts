@@ -55,8 +55,8 @@ export const screens: Screens = {
   dragonRanks: async () => (await hall()).showPanelWarExercisePersonalRank(),
   dragonRecords: async () => (await hall()).showPanelWarExeRecordPersonal(),
   grand: async () => (await hall()).showPanelWarExerciseNational(),
-  grandOpponents: async () => (await hall()).showPanelWarExeNationalChallengeList(1),
-  grandRecords: async () => (await hall()).showPanelWarExeRecordNational(1),
+  grandOpponents: async () => (await hall()).showPanelWarExeNationalChallengeList({ type: 1 }),
+  grandRecords: async () => (await hall()).showPanelWarExeRecordNational({ type: 1 }),
   grandLineUp: async () => (await hall()).showPanelExercisePlayerFomation(robot()),
   grandRewards: async () => (await hall()).showPanelNationalWarExeRankReward(),
 };

@@ -75,6 +75,10 @@ export class PanelExpedition extends PanelFullBase {
       NetSocket.msgEventProxy.addListener('CmdExpeditionGiftBagBroMsg', this, ({ tlCmdExpeditionGiftbag }) => {
         this.offer(tlCmdExpeditionGiftbag);
       });
+    // Also for whoever goes back right after the fight
+    NetSocket.msgEventProxy.addListener('CmdExpeditionBattleRspMsg', this, ({ tlCmdExpeditionGiftbag }) => {
+      this.gifts = [...this.gifts, ...tlCmdExpeditionGiftbag];
+    });
     // The answer reaches the model only after this
     NetSocket.msgEventProxy.addListener('CmdExpeditionHeroSetRspMsg', this, () => clock.defer(this, this.updateView));
     void this.ask();
@@ -93,10 +97,10 @@ export class PanelExpedition extends PanelFullBase {
     if (!opened) this.updateView();
   }
 
-  /** What a fight has changed, and the packs that have come with it. */
+  /** What a fight has changed. If packs have come with it, they are offered. */
   showProgress(gifts: readonly CmdExpeditionGiftbag[]): void {
     this.updateView();
-    if (gifts.length) this.offer([...this.gifts, ...gifts]);
+    if (gifts.length) this.offer(this.gifts);
   }
 
   /** Plays a fast battle before its loot is shown. */

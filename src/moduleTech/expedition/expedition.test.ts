@@ -227,7 +227,8 @@ it.each([
   { case: 'a win that opens a map', passed: 4, after: ['PanelExpedition', 'PanelExpeditionMap'] },
   { case: 'the last win', passed: 14, after: ['PanelExpedition', 'PanelExpeditionMap'] },
   { case: 'a win that brings an offer', passed: 2, after: ['PanelExpedition', 'PanelExpeditionGift'] },
-])('goes on after $case', async ({ after, passed }) => {
+  { case: 'such a win, back', passed: 2, step: '按钮_关闭' as const, after: ['PanelExpedition'] },
+])('goes on after $case', async ({ after, passed, step = '按钮_挑战' as const }) => {
   const { player } = await enterGame('veteran');
   Object.assign(expeditionOf(player.store), { passed, gifts: [] });
   await Game.CtrlMgr.getCtrlExpedition();
@@ -240,10 +241,10 @@ it.each([
   await until(() => !!Battle.instance?.running);
   Battle.instance!.isNeedSkip = true;
   const won = await panel(PanelBattleFinishWinExpedition);
-  await tap(won.com, '按钮_挑战');
+  await tap(won.com, step);
   await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
-  await until(() => names().length > 1);
+  await until(() => names().length === after.length);
   await advance(500);
-  expect(names()).toEqual(after);
+  expect([names(), com.tmc('礼包').isOn]).toEqual([after, passed === 2]);
   expect(Game.ModelMgr.ModelExpedition.getRefIdPass()).toBe(passed + 1);
 });

@@ -60,7 +60,8 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
 
   private async sendBack(aidPlayerId: bigint): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdBaseAidRepatriateReqMsg', { aidPlayerId }, this);
-    if (!answer) return;
+    // They may have gone home by themselves
+    if (!answer) return this.ask();
     Game.showTip(FW.G_W('部队遣返成功！'));
     this.show(answer.tlCmdPlayerMarchInfo);
   }

@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
+import type { Theme } from './duel';
 import { renews } from '../../../script/utils/renews';
 
 interface Opponent {
@@ -19,7 +20,7 @@ const NO_PLACE = -100;
 export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelWarExeNationalChallengeList';
 
-  private type = 1;
+  private theme!: Theme;
   private attackTimes = 0;
   private showOpponents!: ShowRows<Opponent>;
 
@@ -27,9 +28,9 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     return 'ui://warHall/组件_战争演习_挑战列表' as const;
   }
 
-  init({ type }: { readonly type: number }): void {
+  init(theme: Theme): void {
     const { com } = this;
-    this.type = type;
+    this.theme = theme;
     com.tm('按钮_刷新').setClick(this, this.updateView);
     this.showOpponents = com
       .tm('list')
@@ -72,8 +73,8 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
   }
 
   private challenge(targetPlayerId: bigint): Promise<void> {
-    const { attackTimes, type } = this;
-    return duel(this, { type, attackTimes, targetPlayerId });
+    const { attackTimes, theme } = this;
+    return duel(this, { type: theme.type, attackTimes, targetPlayerId });
   }
 }
 

@@ -7,13 +7,14 @@ import { renews } from '../../../script/utils/renews';
 import { sortBy } from '../../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
+import type { Theme } from './duel';
 import { showReport } from './rows';
 
 /** Fights of the player, and of those who defend him. He can challenge each opponent again. */
 export class PanelWarExeRecordNational extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelWarExeRecordNational';
 
-  private type = 1;
+  private theme!: Theme;
   private attackTimes = 0;
   private showRecords!: ShowRows<CmdExerciseNationalRecord>;
 
@@ -21,8 +22,8 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
     return 'ui://warHall/组件_战争演习_挑战记录' as const;
   }
 
-  init({ type }: { readonly type: number }): void {
-    this.type = type;
+  init(theme: Theme): void {
+    this.theme = theme;
     this.com.tmc('空').isOn = false;
     this.showRecords = this.com
       .tm('list')
@@ -63,7 +64,7 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
   }
 
   private challenge(targetPlayerId: bigint, recordId: number): Promise<void> {
-    const { attackTimes, type } = this;
-    return duel(this, { type, attackTimes, targetPlayerId, recordId });
+    const { attackTimes, theme } = this;
+    return duel(this, { type: theme.type, attackTimes, targetPlayerId, recordId });
   }
 }

@@ -22,7 +22,8 @@ const PAGE_SIZE = 10;
 export class PanelWarExerciseNational extends PanelFullBase {
   static override readonly __cname: string = 'PanelWarExerciseNational';
 
-  private type = 1;
+  /** Whose heroes fight this week. Screens that this one opens look here. */
+  type = 1;
   private isOpen = false;
   private pages!: ListPages<CmdExerciseNationalRankItem>;
 
@@ -51,7 +52,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
     com.tmc('空').selectedPage = '否';
     com.tm('按钮_挑战').setClick(this, this.whileOpen, [this.challenge]);
     com.tm('按钮_防守').setClick(this, this.whileOpen, [this.defend]);
-    com.tm('按钮_记录').setClick(this, () => CtrlWarHall.showPanelWarExeRecordNational(this.type));
+    com.tm('按钮_记录').setClick(this, () => CtrlWarHall.showPanelWarExeRecordNational(this));
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['quanminyanxi']);
     com.tm('iconReward').setClick(CtrlWarHall, CtrlWarHall.showPanelNationalWarExeRankReward);
     showOwnRank(com.tm('组件_自己'), -1, 0);
@@ -110,7 +111,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
   // ---- Steps ----
 
   private challenge(): Promise<unknown> {
-    return Game.CtrlMgr.CtrlWarHall!.showPanelWarExeNationalChallengeList(this.type);
+    return Game.CtrlMgr.CtrlWarHall!.showPanelWarExeNationalChallengeList(this);
   }
 
   private async defend(): Promise<void> {

@@ -3,9 +3,12 @@ import { Game } from '../../../script/Game';
 import { BattleType } from '../../../script/model/ModelBattle';
 import { challenge } from './challenge';
 
-interface Duel {
-  /** Whose heroes fight: 1 for the player's own. */
+/** Whose heroes fight: 1 for the player's own. Another week may begin while a screen is open. */
+export interface Theme {
   readonly type: number;
+}
+
+interface Duel extends Theme {
   readonly attackTimes: number;
   /** A player, or a robot by its row. */
   readonly targetPlayerId: bigint;

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addBuilding } from '../../../../localserver/game/city/buildings';
-import { tap, texts, until } from '../../../../tests/kit';
+import { beat } from '../../../../localserver/game/life';
+import { advance, tap, texts, until } from '../../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { storage } from '../../../engine';
@@ -70,6 +71,29 @@ it('has the player hit the dragon until his attempts are used up', async () => {
   expect((await panel<PanelBattleMail>('PanelBattleMail')).com.tmc('显示按钮').selectedPage).toBe('无');
 });
 
+it('lets whoever looks for an opponent at the end of a week fight with the heroes of the next one', async () => {
+  await ctrl.showPanelWarExerciseNational();
+  const { com } = await panel(PanelWarExerciseNational);
+  await settled();
+  await tap(com, '按钮_挑战');
+  const list = await panel(PanelWarExeNationalChallengeList);
+  const choose = async () => {
+    await settled();
+    await tap(list.com.tm('list').itemAt(0) as ViewAt<'ui://warHall/组件_战争演习_对手'>, '按钮_挑战');
+    const march = await panel<PanelWorldMarch>('PanelWorldMarch');
+    await settled();
+    await march.closePanel();
+    return march.heroRules.useConfigHeroKey;
+  };
+  const before = await choose();
+  beat(game.server);
+  sleep(7 * DAY * 1000);
+  await Game.ModelMgr.ModelTime.syncTimeByServer();
+  beat(game.server);
+  await advance(1000);
+  expect(new Set([before, await choose()])).toEqual(new Set(['exerciseHeroLimit', undefined]));
+});
+
 describe('rankings', () => {
   const rival = (ranking: number) => ({
     cmdRankingListPlayerLevelInfo: {
@@ -121,7 +145,7 @@ it('lets players fight each other, and remembers how it went', async () => {
   const [site] = request.cmdFormation.tlCmdFormationBatch[0]!.tlCmdFormationSite;
   expect([request.targetPlayerId < 200n, site!.tlSoldierId, site!.number]).toEqual([true, [], 5]);
   expect(game.tips.length).toBe(before);
-  await ctrl.showPanelWarExeRecordNational(1);
+  await ctrl.showPanelWarExeRecordNational({ type: 1 });
   const records = await panel(PanelWarExeRecordNational);
   await settled();
   expect(records.com.tm('list').numItems).toBe(1);
