@@ -1,14 +1,19 @@
+import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding, CmdBaseDwellings } from '../../../src/netProto/messages';
 import { assignWork, fetchGold, goldOfPeriod, periodOf, stopped } from '../../../src/script/model/city/work';
 import { now } from '../../protocol';
 import { Refusal } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
-import { buildingOf, findBuilding, infoOf, isIntact, keyOf, levelOf, setInfo } from './buildings';
+import { buildingOf, findBuilding, infoOf, keyOf, levelOf, setInfo } from './buildings';
 import { capacityOf, chargeOf } from './infos';
 
 /** Seconds in which a dwelling yields what its level holds. */
 const PERIOD = 60;
+
+/** A dwelling that isn't in ruins. One with a present for the player goes on, too. */
+const isHabitable = (row: CmdBaseBuilding | undefined): row is CmdBaseBuilding =>
+  !!row && keyOf(row) === 'minju' && row.status !== CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
 
 /** In a period. */
 export const goldOf = (store: Store, { refId, level }: Pick<CmdBaseBuilding, 'refId' | 'level'>): number =>
@@ -18,7 +23,7 @@ export const goldOf = (store: Store, { refId, level }: Pick<CmdBaseBuilding, 're
 export const goldAMinute = (store: Store): number =>
   (store.get('CmdBase')?.tlCmdBaseDwellings ?? [])
     .map(({ baseBuildingId }) => store.get('CmdBaseBuilding', String(baseBuildingId)))
-    .reduce((sum, dwelling) => sum + (isIntact(dwelling) ? goldOf(store, dwelling) : 0), 0);
+    .reduce((sum, dwelling) => sum + (isHabitable(dwelling) ? goldOf(store, dwelling) : 0), 0);
 
 /** Brings what dwellings have yielded meanwhile into the harvester. */
 export function harvest(store: Store): void {
@@ -49,7 +54,7 @@ function gather(store: Store, time: number): void {
   const room = Number(maxNum) - Number(num);
   const yieldOf = ({ baseBuildingId }: CmdBaseDwellings): number | undefined => {
     const dwelling = store.get('CmdBaseBuilding', String(baseBuildingId));
-    return isIntact(dwelling) ? goldOf(store, dwelling) : undefined;
+    return isHabitable(dwelling) ? goldOf(store, dwelling) : undefined;
   };
   const former = store.get('CmdBase')?.tlCmdBaseDwellings ?? [];
   const { gold, places: visited } = fetchGold(former, yieldOf, room, time);
@@ -88,7 +93,7 @@ export function emptyDwelling(store: Store, row: CmdBaseBuilding): number {
 /** Lets these dwellings work, in this order. Their times are the server's: what a client says of them is not looked at. */
 export function employ(store: Store, wanted: readonly Pick<CmdBaseDwellings, 'index' | 'baseBuildingId'>[]): void {
   const ids = [...wanted].sort((a, b) => a.index - b.index).map(({ baseBuildingId }) => baseBuildingId);
-  const areDwellings = ids.every((id) => keyOf(buildingOf(store, id)) === 'minju');
+  const areDwellings = ids.every((id) => isHabitable(store.get('CmdBaseBuilding', String(id))));
   if (!areDwellings || new Set(ids).size < ids.length || ids.length > settingOf('validHouseBuild')) throw new Refusal('');
   harvest(store);
   const startTime = now();
@@ -102,7 +107,7 @@ export function employ(store: Store, wanted: readonly Pick<CmdBaseDwellings, 'in
 
 /** The best dwellings work. */
 export function employBest(store: Store): void {
-  const dwellings = store.rows('CmdBaseBuilding').filter((row) => keyOf(row) === 'minju' && isIntact(row));
+  const dwellings = store.rows('CmdBaseBuilding').filter(isHabitable);
   const best = dwellings.sort((a, b) => b.level - a.level).slice(0, settingOf('validHouseBuild'));
   employ(
     store,

@@ -43,6 +43,8 @@ export class ViewItemBase<V = any> extends Component<V> {
   }
 
   protected onShowTips(event: StageEvent): void {
+    // Its goods may still be on their way
+    if (!this.refId) return;
     event.stop();
     const { x, y } = this.localToGlobal();
     void Game.CtrlMgr.CtrlTip.showPanelItemInfo(this.refId, x, y);

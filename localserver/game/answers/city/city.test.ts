@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
-import { CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import type { Data, RequestName } from '../../../../src/script/net/messages';
 import { addBuilding, addSoldier, infoOf, setInfo, STORED } from '../../city/buildings';
@@ -32,9 +32,11 @@ it('trains a queue and fills the harvester while the player is away', async () =
   expect([!!(await claim()), !!(await claim()), !!(await claim())]).toEqual([true, true, false]);
   expect(infoOf(store, rowOf(barracks), 'bingying')).toMatchObject({ tlSoldierId: [tlSoldierId[2]], startTime: startTime + 40 });
 
+  const gifted = store.get('CmdBase')!.tlCmdBaseDwellings[0]!.baseBuildingId;
+  store.put('CmdBaseBuilding', { status: CmdBaseBuildingStatus.CmdBaseBuildingStatus_Present }, gifted);
   sleep(2 * HOUR * 1000);
   harvest(store);
-  // Two dwellings with 20 a minute, and what newcomers find ready
+  // Two dwellings with 20 a minute, one of which has a present for the player, and what newcomers find ready
   expect(infoOf(store, rowOf(harvester), 'zidongshougeji')).toEqual({ num: '4840', maxNum: '15000' });
   sleep(20 * HOUR * 1000);
   harvest(store);

@@ -33,6 +33,9 @@ export const answers: Handlers = {
     const today = shaken(store);
     const { hasFreeShakedTimes, hasShakedTimes } = today;
     if (hasShakedTimes >= SHAKES) throw new Refusal(keyed('limit_today'));
+    // Nobody pays taxes where nobody lives
+    const { gold } = taxes(store);
+    if (!gold) throw new Refusal(keyed('closed'));
     const isFree = hasFreeShakedTimes < limits.freeTimesLimit;
     if (!isFree) {
       const prices = settingOf('moneyTreeProductConsume');
@@ -41,7 +44,7 @@ export const answers: Handlers = {
     today.hasShakedTimes++;
     if (isFree) today.hasFreeShakedTimes++;
     noteFreeTaxes(store);
-    return { ...today, ...limits, ...reward(store, [{ refId: GOLD, number: taxes(store).gold }]) };
+    return { ...today, ...limits, ...reward(store, [{ refId: GOLD, number: gold }]) };
   },
 
   CmdBaseHarversterInfoReqMsg: (_, { store }) => ({ restSeconds: restOf(store) }),

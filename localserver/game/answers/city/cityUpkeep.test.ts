@@ -127,6 +127,9 @@ it('pays half an hour of gold a few times a day, first free, then for diamonds',
   sleep(86_400_000);
   beat(client.server);
   await until(isFree);
+  // Without dwellings there is nothing to pay
+  store.put('CmdBase', { tlCmdBaseDwellings: [] });
+  expect(await shake()).toBeUndefined();
 });
 
 it('gathers equal soldiers where there is room', async () => {

@@ -101,11 +101,15 @@ it('puts fragments into their frames', async () => {
   expect(frames).toEqual([6, 3, 1, 4].map((quality) => `img_djk_suipian_0${quality}.png`));
 });
 
-it('tells about its goods in a note that stays on the screen, unless it shall be silent', async () => {
+it('tells about its goods in a note that stays on the screen, unless it has none or shall be silent', async () => {
   const heard: unknown[] = [];
   around.setClick(null, () => heard.push('around'));
   const cell = newCell();
   cell.setXY(100, 1000);
+  cell.updateByRefId(1_415_031);
+  cell.resetItem();
+  await tap(cell);
+  expect(heard.splice(0)).toEqual(['around']);
   cell.updateByRefId(1_415_031);
   await tap(cell);
   const { com } = await panel(PanelItemInfo);
