@@ -71,7 +71,7 @@ export class PanelHero extends PanelFullBase {
     const other = 'showOther' in shown ? shown : undefined;
     this.equipment = new Equipment(com, this.heroId, other?.playerId, () => {
       // He may have closed it meanwhile
-      if (!this.isDestroyed()) void this.becomeTopWrap(false);
+      if (!this.isDestroyed()) this.becomeTopWrap(false);
     });
     this.setTitleHelpClick(() => Game.CtrlMgr.CtrlHero!.showPanelHeroDescribe(this.heroId));
     com.tm('按钮_分页左').setClick(this, this.onBack);
