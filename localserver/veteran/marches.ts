@@ -1,6 +1,7 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
 import { addSoldier } from '../game/city/buildings';
 import { freeCell } from '../game/city/ground';
+import { leagueOf } from '../game/people/leagues';
 import { allowMarch } from '../game/player/marches';
 import { wayBetween } from '../game/world/land';
 import { idleOf } from '../game/world/strength';
@@ -61,7 +62,9 @@ export const equip: Equip = (role, game) => {
     const { x, y } = place;
     const times = { buildEndTime: now() - begun + 2 * HOUR, defendEndTime: now() + 8 * HOUR };
     store.put('CmdWorldResBuilding', { worldType, x, y, buildStartTime: now() - begun, ...times }, worldType);
-    world.change(place, { extension: ['CmdWorldResFieldExtend', { buildPlayerId: role.id, ...times }] });
+    world.change(place, {
+      extension: ['CmdWorldResFieldExtend', { buildPlayerId: role.id, leagueId: leagueOf(store), ...times }],
+    });
   }
 
   for (const [i, [x, y]] of [

@@ -2,7 +2,7 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdPlayerActivityDailyRecharge } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
-import { lasting, today } from '../daily';
+import { today } from '../daily';
 import { sendLeftovers } from '../people/leftoverMails';
 import { activityOf } from '../running';
 import type { Store } from '../Store';
@@ -39,7 +39,7 @@ const goals = [
   },
 ].map((goal) => ({ ...goal, desc: `今日充值${goal.recharegeNumber}钻石` }));
 
-const latest = lasting(() => ({ day: today(), count: 0, taken: [] as number[] }));
+const latest = (store: Store) => store.note('purchases of the day', () => ({ day: today(), count: 0, taken: [] as number[] }));
 
 /** That of today. A new day sends what is left of the last one. */
 function tally(store: Store): Tally {

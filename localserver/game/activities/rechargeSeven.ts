@@ -52,7 +52,7 @@ const tiers = [
 }));
 
 /** What he had bought before it began, as the first request since then has found it. */
-const begun = duringActivity(id, (store) => ({ before: everBought(store).count, taken: [] as number[] }));
+const begun = duringActivity(id, (store) => ({ before: everBought(store).count, taken: [] as number[] }), 'recharge seven');
 
 const tally = (store: Store): Tally => {
   const { before, taken } = begun(store);

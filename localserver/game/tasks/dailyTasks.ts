@@ -3,7 +3,7 @@ import type { CmdTaskDaily, CmdTaskPlayerDaily } from '../../../src/netProto/mes
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Task } from '../../../src/script/ref/rows/tasks';
 import { rowsOf, settingsIn } from '../../tables';
-import { daily, lasting } from '../daily';
+import { daily } from '../daily';
 import { payDiamonds } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -30,7 +30,7 @@ const days = daily(() => ({
 }));
 
 /** Rewards that wait for whoever has paid for them, by task. */
-const paid = lasting(() => new Map<number, GoodsList>());
+const paid = (store: Store) => store.note('paid tasks', () => new Map<number, GoodsList>());
 
 /** The same ones every day, for other rewards. */
 function rowOf(store: Store, task: Task): CmdTaskDaily {

@@ -35,13 +35,12 @@ function isShared({ extension }: Thing): boolean {
   const name = extension?.[0];
   if (name === 'CmdWorldMajorCityExtend') return [READY, BATTLE].includes(phaseNow());
   if (name === 'CmdWorldLaunchTownExtend') return !isTowerWar();
-  return name === 'CmdWorldCapitalExtend';
+  return name === 'CmdWorldCapitalExtend' || name === 'CmdWorldBattleFortExtend';
 }
 
 /** Whether a place belongs to the league of a player, or to his server while that is at war: his armies guard it then. */
 export function isFriendly(place: Thing, role: Role): boolean {
   const { extension, leagueId } = place;
-  if (extension?.[0] === 'CmdWorldBattleFortExtend') return extension[1].serverId === role.serverId;
   const { serverId = role.serverId } = (extension?.[1] ?? {}) as { readonly serverId?: number };
   if (serverId !== role.serverId) return false;
   if (isAtWar(serverId) && isShared(place)) return true;

@@ -140,9 +140,10 @@ export class Sieges implements Holdings {
   /** What cards tell of whoever holds a place. */
   holderOf(worldType = capital.thing.worldType): Holder {
     const place = placeOf(worldType);
-    const { leagueId, since: occupyTime } = place ? this.leagueAt(place) : { leagueId: 0n, since: 0 };
+    if (!place) return { leagueId: 0n };
+    const { leagueId, since: occupyTime } = this.leagueAt(place);
     const league = leaguesOf(this.world.game).find(leagueId);
-    const reign = place && this.reignAt(place);
+    const reign = this.reignAt(place);
     const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0]?.player;
     // Nobody here knows the leagues of an enemy
     if (leagueId < 0n) return { leagueId: 0n, occupyTime, cmdBasePlayer };

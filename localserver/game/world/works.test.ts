@@ -6,6 +6,7 @@ import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
+import { joinLeague } from '../people/leagues';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { find } from './finding';
@@ -13,7 +14,7 @@ import { BIRTH_ZONE } from './land';
 import { carries, harvestOf, HARVESTS } from './strength';
 import { CITY, FIELDS } from './things';
 import type { Thing } from './things';
-import { build, worksOn } from './works';
+import { build, holdersOf, isOpenTo, worksOn } from './works';
 import { worldOf } from './World';
 import type { World } from './World';
 
@@ -87,6 +88,16 @@ it('builds works for whoever has learned it, in which he gathers more until he g
     undefined,
     march_back,
   ]);
+});
+
+it('opens them to the league that their builder has joined since', async () => {
+  const { player, server } = client;
+  teach(player.store);
+  await operate(0);
+  const ada = addRole(server, server.accounts.add('Ada'), {} as never);
+  for (const { store } of [player, ada]) joinLeague(store);
+  await until(() => isOpenTo(holdersOf(world.at(field.x, field.y)!)!, ada));
+  expect(worksOn(world.at(field.x, field.y)!)).toMatchObject({ buildPlayerId: player.role!.id });
 });
 
 it('lets enemies destroy them, and time', async () => {

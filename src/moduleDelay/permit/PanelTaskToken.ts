@@ -98,7 +98,9 @@ export class PanelTaskToken extends PanelFullBase {
   }
 
   private launch(): void {
-    if (this.player) void Game.CtrlMgr.CtrlPermit!.showPanelTaskTokenBuy(this.player);
+    // An answer that was lost is asked for again
+    if (!this.player) return void this.request();
+    void Game.CtrlMgr.CtrlPermit!.showPanelTaskTokenBuy(this.player);
   }
 
   private async onTaskGoTo(): Promise<void> {

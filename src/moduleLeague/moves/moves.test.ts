@@ -11,6 +11,7 @@ import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
+import { CmdMarchStatus } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
 import { PanelLeagueMoveCtiyTips } from './PanelLeagueMoveCtiyTips';
 
@@ -47,6 +48,14 @@ it('brings the city to the fort for nothing, and shows it there', async () => {
   expect(client.tips).toContain('迁城成功');
   expect(wayBetween(player.store.get('CmdPlayer')!, fort())).toBeLessThan(15);
   expect(Game.ModelMgr.ModelLeague.needShowMoveTips).toBe(false);
+
+  // Whoever stands there already stays, and so do his armies
+  const { marches } = worldOf(server);
+  const home = worldOf(server).homeOf(player.role!)!;
+  player.change(() => marches.send({ role: player.role!, store: player.store }, home, worldOf(server).at(fort().x, fort().y)!));
+  invite();
+  await Game.AppNetwork.send('CmdLeagueMoveInviteOperateReqMsg', { isAgree: true, itemId: 0 });
+  expect(marches.ownOf(player.role!).map(({ cmdMarchStatus }) => cmdMarchStatus)).toEqual([CmdMarchStatus.march_to]);
 });
 
 it('leads to another fort once that of the invitation is gone', async () => {

@@ -70,16 +70,16 @@ export const answers: Handlers = {
     const fort = forts.find(({ refId }) => refId === invitation?.index) ?? forts[0];
     const home = world.homeOf(role!);
     const { x, y } = world.settle(role!, fort ? zoneAt(fort.x, fort.y) : BIRTH_ZONE, fort);
+    hide(store, MOVE);
     // Whoever has missed the answer asks again, and stands there already
-    const hasMoved = home?.x !== x || home.y !== y;
-    if (hasMoved && isFree) moves(store).free--;
-    else if (hasMoved) pay(store, [price]);
+    if (home?.x === x && home.y === y) return { isSuccess: true };
+    if (isFree) moves(store).free--;
+    else pay(store, [price]);
     // They follow the city at once
     for (const march of armies) {
       world.marches.turnBack(store, march);
       store.put('CmdMarch', { endTime: now() }, march.id);
     }
-    hide(store, MOVE);
     return { isSuccess: true };
   },
 };

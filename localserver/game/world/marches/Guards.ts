@@ -14,6 +14,7 @@ import type { World } from '../World';
 import type { Marches } from './Marches';
 import { HOLDING } from './ways';
 import type { Owner } from './ways';
+import { isAtWar } from '../../war/serverWar';
 
 const { aid_defend, battle_fort_defend, capital_defend, launch_defend, major_city_defend } = CmdMarchStatus;
 
@@ -84,7 +85,8 @@ export class Guards {
     for (const march of this.marches.ownOf(role)) {
       const place = this.marches.targetOf(march);
       if (march.cmdMarchStatus !== aid_defend || (place && isFriendly(place, role))) continue;
-      if (place) this.reward(march, place);
+      // In a war he may have guarded what nobody holds
+      if (place && !isAtWar(role.serverId)) this.reward(march, place);
       this.marches.sendHome(march);
     }
   }

@@ -67,10 +67,10 @@ export class Marches {
     return role?.store.get('CmdMarch', String(id)) ? { role, store: role.store } : this.wanderers;
   }
 
-  /** What it was sent to, unless that is gone. */
+  /** What it was sent to, unless that is gone, or stands a little further off by now. */
   targetOf({ toType, toX, toY }: CmdMarch): Thing | undefined {
     const thing = this.world.at(toX, toY);
-    return thing?.worldType === toType ? thing : undefined;
+    return thing?.worldType === toType && thing.x === toX && thing.y === toY ? thing : undefined;
   }
 
   // ---- Orders ----

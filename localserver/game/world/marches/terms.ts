@@ -11,12 +11,11 @@ import { keyed, Refusal } from '../../requests';
 import type { Player } from '../../Session';
 import { GUESTS, whyNothing } from '../guests';
 import { isFriendly } from '../homes';
-import { zoneAt } from '../land';
 import { levelFor } from '../strength';
 import { BOSS, isShielded, kindOf, LEAGUE_FORT, onlyFor, playerOf, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
 import { holdersOf, isOpenTo } from '../works';
-import { BATTLE, CONTRIBUTE, fortsOf, phaseNow } from '../../war/serverWar';
+import { CONTRIBUTE, phaseNow } from '../../war/serverWar';
 import { SUPPLIES } from '../../war/FortWar';
 import { worldOf } from '../World';
 import type { World } from '../World';
@@ -88,19 +87,12 @@ function checkBoss(world: World, { role, store }: Player): void {
 
 /** What can be held isn't always open, nor to everybody. */
 function checkHoldable(world: World, { store }: Player, place: Thing): void {
-  if (place.worldType === STRONGHOLD_TYPE) {
-    const level = levelFor(store, place);
-    if (world.strongholds.isRecovering(zoneAt(place.x, place.y))) throw new Refusal(keyed('closed'));
-    if (store.get('CmdPlayer')!.level < level) throw new Refusal(keyed('need_level', level));
-    return;
-  }
-  if (kindOf(place.worldType)?.key === 'battle_fort') {
-    // Those of the enemy are fought for in his world
-    if (phaseNow() !== BATTLE || !fortsOf(world.game.id).includes(place.worldType)) throw new Refusal(keyed('closed'));
-    return;
-  }
-  if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
-  if (world.sieges.isAtPeace(place.worldType)) throw new Refusal(keyed('closed'));
+  const isStronghold = place.worldType === STRONGHOLD_TYPE;
+  const isForLeagues = !isStronghold && kindOf(place.worldType)?.key !== 'battle_fort';
+  if (isForLeagues && !leagueOf(store)) throw new Refusal(keyed('no_league'));
+  if (world.attacks.isClosed(place)) throw new Refusal(keyed('closed'));
+  const level = levelFor(store, place);
+  if (isStronghold && store.get('CmdPlayer')!.level < level) throw new Refusal(keyed('need_level', level));
 }
 
 /** Forts take supplies before the battle, and soldiers from then on. */

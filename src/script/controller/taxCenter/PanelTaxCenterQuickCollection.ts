@@ -61,7 +61,8 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
 
   private press(): void {
     const { taxes, isFree, price } = this;
-    if (!taxes) return;
+    // An answer that was lost is asked for again
+    if (!taxes) return void this.ask();
     if (taxes.hasShakedTimes >= taxes.shakeLimit) {
       Game.showTip(FW.G_W('没有次数了'));
       return;

@@ -141,7 +141,8 @@ export class PanelGetGolds extends AppGamePanelUsePool {
   // ---- Its ways ----
 
   private async buy(): Promise<void> {
-    if (!this.today) return;
+    // An answer that was lost is asked for again
+    if (!this.today) return this.ask();
     const { goods, id, priceType, priceValue: price } = this.offer;
     const maxTimes = this.mostPurchases - this.today.buyGoldTimes;
     if (maxTimes <= 0) {

@@ -72,6 +72,18 @@ it.each([
   if (isOpen) expect(opened.com.tm('btn_gm', '文本_次数').text).toBe('今日 2/10');
 });
 
+it('asks again for the prices of the day that it was refused', async () => {
+  const { misbehaviour } = client.server;
+  misbehaviour.refuse = { name: 'CmdPlayerGoldInfoReqMsg', content: '' };
+  await Game.CtrlMgr.CtrlUI.showPanelGetGolds(true);
+  const { com } = await panel(PanelGetGolds);
+  await until(() => asked('CmdPlayerGoldInfoReqMsg') > 0);
+  await settled();
+  misbehaviour.refuse = undefined;
+  await tap(com.tm('btn_gm'), '按钮_前往');
+  await until(() => com.tm('btn_gm', '文本_次数').text === '今日 0/10');
+});
+
 it('leads to the taxes of who has a harvester that works', async () => {
   const { player } = client;
   const { com } = await openGolds();
