@@ -33,7 +33,7 @@ export class TabActivityChristMas2020Gift extends TabActivityTypeGift {
 
   private showNext(): void {
     const { next } = this;
-    if (!next) return;
+    if (!next) return void this.untilLoaded();
     this.showSkin(next.id);
   }
 }

@@ -111,7 +111,8 @@ export class PanelHalloweenLantern extends AppGamePanelUsePool {
   private async donate(): Promise<void> {
     const { activityId, com, state } = this;
     const held = Game.ModelMgr.ModelItem.getItemCountById(this.lantern);
-    if (!state) return;
+    // An answer that was lost is asked for again
+    if (!state) return this.load();
     if (held <= 0) return Game.showTip(FW.G_W('道具不足'));
     const num = com.tm('按钮_通用_勾选').tmc('勾选').selectedPage === '勾选' ? held : 1;
     const answer = await Game.AppNetwork.send('CmdActivityHalloweenLampDonateReqMsg', { activityId, num, index }, this);
@@ -127,6 +128,7 @@ export class PanelHalloweenLantern extends AppGamePanelUsePool {
   // ---- Rewards ----
 
   private choose(isPersonal: boolean): void {
+    if (!this.state) return void this.load();
     if (isPersonal === this.isPersonal) return;
     this.isPersonal = isPersonal;
     this.showSteps();

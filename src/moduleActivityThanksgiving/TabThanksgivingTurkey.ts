@@ -112,7 +112,7 @@ export class TabThanksgivingTurkey extends TabActivityBase {
 
   private async roast(): Promise<void> {
     const { activityId, oven, tickets } = this;
-    if (!oven) return;
+    if (!oven) return void this.untilLoaded();
     if (tickets < oven.number) return Game.showTip(FW.G_W('道具数量不足'));
     const num = isAllAtOnce() ? Math.floor(tickets / oven.number) : 1;
     const request = { refId: oven.id, num, activityId, subType: OVEN };

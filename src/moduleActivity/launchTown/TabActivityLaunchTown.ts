@@ -81,7 +81,7 @@ export class TabActivityLaunchTown extends TabActivityBase {
 
   /** Rewards of a war can be claimed until the next one begins. */
   private async showRewards(): Promise<void> {
-    if (!this.told) return;
+    if (!this.told) return void this.untilLoaded();
     const { begining, time } = this.told;
     const hours = Game.ModelMgr.ModelLaunchTown.getTimeList()?.length ?? 0;
     const until = begining ? time + 7 * DAY - hours * HOUR : time;

@@ -60,7 +60,7 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
 
   private choose(chosen: Day): void {
     const { com, told } = this;
-    if (!told) return;
+    if (!told) return void this.untilLoaded();
     this.chosen = chosen;
     for (const day of DAYS) com.tm(`item${day}`).tmc('选中').isOn = day === chosen;
     com.tm('文本_奖励日').text = FW.G_W(`第${chosen}天`);

@@ -141,7 +141,7 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
 
   private onBuy(): void {
     const { selected } = this;
-    if (!selected) return;
+    if (!selected) return void this.untilLoaded();
     if (this.leftOf(selected)) this.buy(selected);
     else Game.showTip(FW.G_W('礼包已售罄'));
   }

@@ -172,7 +172,7 @@ export class TabSevenDaysTask extends TabActivityBase {
 
   private onDay(_row: object, _index: number, day: number): void {
     const { told } = this;
-    if (!told) return;
+    if (!told) return void this.untilLoaded();
     if (day > told.day) return Game.showTip(FW.G_W('{0}日后开放', day - told.day));
     void this.loadDay(day);
   }
@@ -241,7 +241,7 @@ export class TabSevenDaysTask extends TabActivityBase {
 
   private async onBox(): Promise<void> {
     const { told } = this;
-    if (!told) return;
+    if (!told) return void this.untilLoaded();
     const state = this.page.tm('按钮_领取').tmc('宝箱状态').selectedPage;
     if (state === '已领取') return Game.showTip(FW.G_W('您已经领取过奖励了'));
     if (state === '不可领取') return this.preview();

@@ -86,14 +86,14 @@ export class TabDailyTreasure extends TabActivityBase {
   }
 
   private openWithKeys(): void {
-    if (!this.own) return;
+    if (!this.own) return void this.untilLoaded();
     if (!this.next) return Game.showTip(FW.G_W('今日开启次数已达上限'));
     if (this.next.keyConsume > this.own.keyNum) return Game.showTip(FW.G_W('钥匙数量不足'));
     void this.open(KEYS);
   }
 
   private openWithDiamonds(): void {
-    if (!this.own) return;
+    if (!this.own) return void this.untilLoaded();
     if (!this.next) return Game.showTip(FW.G_W('今日开启次数已达上限'));
     const { diamondConsume: price } = this.next;
     if (price > 0 && Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, RefGame.keyDiamond)) void this.open(DIAMONDS);

@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
+import { needed } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** Milliseconds in which heroes and soldiers have come. */
@@ -27,7 +28,8 @@ async function march(kind: string, isRally = false): Promise<void> {
 
 async function fightForLand(): Promise<void> {
   const { baseMassId, progress: chapterId } = Game.ModelMgr.ModelBaseMass.getTlCmdBattlingMass()[0]!;
-  const cmdBaseMassBattleRspMsg = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId, chapterId }))!;
+  const answer = await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId, chapterId });
+  const cmdBaseMassBattleRspMsg = needed(answer, 'fight for land');
   await (await Game.CtrlMgr.getCtrlBattle())?.showPanelBaseMassMarch({ baseMassId, chapterId, cmdBaseMassBattleRspMsg });
   await FW.Task.delay(DEPLOYED);
 }

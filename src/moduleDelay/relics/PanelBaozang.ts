@@ -105,7 +105,9 @@ export class PanelBaozang extends AppGamePanelUsePool {
   }
 
   private onClickTab(_item: object, _index: number, { id }: StoreTime): void {
-    const { era } = this;
+    const { collection, era } = this;
+    // An answer that was lost is asked for again
+    if (collection === EMPTY) return void this.open();
     if (!this.isOpen || id === era) return;
     this.era = id;
     this.showTabs();

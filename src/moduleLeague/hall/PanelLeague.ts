@@ -146,7 +146,8 @@ export class PanelLeague extends PanelFullBase {
   }
 
   private toggleNotice(): void {
-    if (!this.league) return;
+    // An answer that was lost is asked for again
+    if (!this.league) return void this.askForLeague();
     const pages = this.com.tmc('公告下拉');
     const isFolded = pages.selectedPage === '收起';
     Game.CtrlMgr.CtrlMusic.playSound(isFolded ? 'suofangkuangzhankai' : 'suofangkuangguanbi');

@@ -226,6 +226,8 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
   }
 
   private onTapEntry(_row: unknown, _index: number, entry: Entry): void {
+    // An answer that was lost is asked for again
+    if (!this.members.length) return void this.load();
     if (!('rank' in entry) || !entry.count) return;
     const unfolds = this.folded.delete(entry.rank);
     if (!unfolds) this.folded.add(entry.rank);

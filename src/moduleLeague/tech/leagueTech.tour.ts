@@ -1,5 +1,6 @@
 import type { LEAGUE_TECHTYPE } from './PanelLeagueTech';
 import { Game } from '../../script/Game';
+import { needed } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
@@ -12,7 +13,7 @@ async function open(): Promise<void> {
   const answer = await Game.AppNetwork.send('CmdLeagueTechListReqMsg', { cmdLeagueTechType: 1 });
   Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer?.cmdLeagueMemberTechInfo;
   const record = answer?.tlCmdLeagueTechInfo.find(({ techId }) => techId === WEALTH);
-  await (await league()).showPanelLeagueDetailTech(record!);
+  await (await league()).showPanelLeagueDetailTech(needed(record, 'such technology'));
 }
 
 export const screens: Screens = {

@@ -125,12 +125,13 @@ export class TabDuanwuDragonBoat extends TabActivityBase {
 
   private cheer(): void {
     const { activityId, own } = this;
-    if (own) void Game.CtrlMgr.CtrlActivityDuanwu?.showPanelDragonBoatAddSpeed(activityId, own.cheerTimes);
+    if (!own) return void this.untilLoaded();
+    void Game.CtrlMgr.CtrlActivityDuanwu?.showPanelDragonBoatAddSpeed(activityId, own.cheerTimes);
   }
 
   private async reset(): Promise<void> {
     const { activityId, resetPrice } = this;
-    if (!resetPrice) return;
+    if (!resetPrice) return void this.untilLoaded();
     if (!Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(resetPrice.number, RefGame.keyDiamond, true)) return;
     const answer = await Game.AppNetwork.send('CmdActivityDragonBoatResetReqMsg', { activityId }, this);
     if (answer && !this.isDestroyed()) this.show({ ...this.own!, ...answer });

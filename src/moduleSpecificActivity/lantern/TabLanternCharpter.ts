@@ -120,7 +120,8 @@ export class TabLanternCharpter extends TabActivityBase {
   // ---- A step ----
 
   private async step(): Promise<void> {
-    if (this.isWalking || !this.com.tmc('显示').isOn) return;
+    if (this.isWalking) return;
+    if (!this.com.tmc('显示').isOn) return void this.untilLoaded();
     if (this.energy < this.cost) return this.offerRiddles();
     this.isWalking = true;
     this.com.tmc('表现中').isOn = true;

@@ -161,8 +161,11 @@ export class PanelExpedition extends PanelFullBase {
   }
 
   private challenge(): void {
-    if (Game.ModelMgr.ModelExpedition.isAllPass()) Game.showTip(FW.G_W('已全部通过'));
-    else void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo();
+    const { ModelExpedition } = Game.ModelMgr;
+    if (ModelExpedition.isAllPass()) Game.showTip(FW.G_W('已全部通过'));
+    else if (ModelExpedition.getDataMap()) void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo();
+    // An answer that was lost is asked for again
+    else void this.ask();
   }
 
   // ---- Who goes ----

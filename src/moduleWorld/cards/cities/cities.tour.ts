@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
+import { needed } from '../../../script/press.tour';
 import type { Screens } from '../../../script/screens';
 
 /** Milliseconds until the map has gone there. */
@@ -45,6 +46,7 @@ export const screens: Screens = {
     await Game.CtrlMgr.CtrlUI.goToWorld();
     const { ModelMarch, ModelWorldItem } = Game.ModelMgr;
     const targets = ModelMarch.getMyCmdMarch()!.values.map(({ toX, toY }) => ModelWorldItem.getWorldItemByRange(toX, toY));
-    await Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(targets.find((item) => item?.getCmdWorldResFieldExtend())!);
+    const field = targets.find((item) => item?.getCmdWorldResFieldExtend());
+    await Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(needed(field, 'field with soldiers'));
   },
 };

@@ -112,14 +112,14 @@ export class TabGiftBox extends TabActivityBase {
 
   private look(level: number): void {
     const row = this.levels.find((each) => each.level === level);
-    this.whileLive(() => row && this.showContent({ refId: row.boxId, boxIcon: row.img }));
+    this.whileLive(() => (row ? this.showContent({ refId: row.boxId, boxIcon: row.img }) : this.untilLoaded()));
   }
 
   // ---- What the player does ----
 
   private async improve(): Promise<void> {
     const { activityId, price } = this;
-    if (!price) return;
+    if (!price) return void this.untilLoaded();
     if (this.box.boxNum <= 0) return Game.showTip(FW.G_W('没有可领取的礼盒'));
     if (!this.next) return Game.showTip(FW.G_W('礼盒已经满级'));
     if (price.number > this.owned) return this.buy(price.refId);

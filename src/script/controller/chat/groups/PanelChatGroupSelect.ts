@@ -81,7 +81,9 @@ export class PanelChatGroupSelect extends PanelFullBase {
   /** To the top for a letter that nobody has. */
   private onClickToListView(wanted: string): void {
     const index = this.candidates.findIndex(({ letter }) => letter === wanted);
-    if (this.candidates.length) this.com.tm('list').scrollToView(Math.max(0, index), false, true);
+    // An answer that was lost is asked for again
+    if (!this.friends.length) void this.updateView();
+    else if (this.candidates.length) this.com.tm('list').scrollToView(Math.max(0, index), false, true);
   }
 
   private async onCreateGroupChat(): Promise<void> {
