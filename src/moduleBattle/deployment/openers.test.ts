@@ -131,6 +131,8 @@ it('has neighbours fight for land at a beacon, none of whom is lost to the playe
     '6/6 士兵',
   ]);
   expect(Number(com.tm('文本_战斗力1').text.replace('K', '')) > 1).toBe(true);
+  // Bad luck could lose the fight
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
   await tap(board, '按钮_战斗');
   await until(() => Game.CtrlMgr.CtrlScene.onBattle);
   expect(ModelBaseMass.getCmdBattlingMass(BEACON)?.progress).toBe(CHAPTER + 1);
