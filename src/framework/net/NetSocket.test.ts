@@ -161,7 +161,7 @@ it('takes a request for lost some seconds after a frame that may have been its a
   pass(10);
   expect(socket.isSocketTimeOut).toBe(false);
   breakFrame();
-  pass(3);
+  pass(8);
   expect(socket.isSocketTimeOut).toBe(false);
   pass(3);
   expect(socket.isSocketTimeOut).toBe(true);
@@ -172,7 +172,7 @@ it('finds out soon after a long sleep that its connection is dead, and has patie
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
   onTestFinished(() => later.mockRestore());
   void socket.send('CmdCacheSubReqMsg');
-  pass(3);
+  pass(8);
   expect(socket.isSocketTimeOut).toBe(false);
   pass(3);
   expect(socket.isSocketTimeOut).toBe(true);
