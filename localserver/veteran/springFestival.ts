@@ -11,7 +11,7 @@ import type { Equip } from '../veteran';
 export function celebrateSpring(store: Store): void {
   keepOn(store, activity);
   gifts.recall(store, 3, [1]);
-  recallPoints(store, 60, [1]);
+  recallPoints(store, 80, [1]);
   counter.exchange(store, 6, 1);
 }
 

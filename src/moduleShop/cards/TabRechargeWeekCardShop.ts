@@ -9,6 +9,7 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import type { Goods, GoodsList } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
+import { renews } from '../../script/utils/renews';
 import { DAY, serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 
@@ -57,6 +58,7 @@ export class TabRechargeWeekCardShop extends AppGameTabUsePool {
     com.tm('按钮_通用_问号').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('dingzhizhouka'));
     for (const [i, button] of TIERS.entries()) com.tm(button).setClick(this, this.showTier, [i + 1]);
     this.showTier(1);
+    renews(this, this.updateView);
     void this.subscribe();
   }
 
