@@ -130,7 +130,6 @@ export default {
           { of: '礼物', ms: 350, scale: [0.2, 1], ease: 'backOut' },
         ],
       },
-      always: 't0',
     },
     popup('浓情厚意', { width: 580 }, [
       row({ height: 230, gap: 8, along: 'between' }, [

@@ -69,12 +69,12 @@ const river = view(
     cut: true,
     moves: {
       t0: [
-        { of: '龙舟', ms: CROSSING, x: [0, 1000] },
+        { of: '龙舟', ms: CROSSING, x: [0, 1000], times: -1 },
         ...REEDS.map(({ ms, name: of }): Move<(typeof REEDS)[number]['name']> => ({
           of,
           ms,
           rotation: [-3, 4],
-          times: Math.ceil(CROSSING / ms),
+          times: -1,
           yoyo: true,
           ease: 'sineInOut',
         })),

@@ -56,7 +56,7 @@ export default {
           ...BOOKS.map(([sign, x, y]) => icon(sign, 96, { name: sign, pin: { left: 252 + x, top: 200 + y }, pivot: [0.5, 0.5] })),
         ]),
         row({ skin: 'pill', height: 44, pad: [20, 0] }, [text('剩余招募次数', 'body', '今日还可研究{num=0}次')]),
-        text('剩余次数', 'number', '', { size: 18, height: 34 }),
+        text('剩余次数', 'number', '', { on: 'pill', size: 18, height: 34 }),
         row({ self: 'stretch', pad: [20, 4, 20, 24], gap: 16 }, [
           button('研究免费', 'claim', '免费研究', { grow: 1, shown: free('yes') }),
           drawButton('研究一次', 'secondary', { grow: 1, shown: free('no') }),

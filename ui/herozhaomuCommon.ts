@@ -58,7 +58,7 @@ const held = <N extends string>(sign: 'ticket' | 'ticketGold', name: N): Piece<N
     row({ skin: 'pill', grow: 1, height: 44, along: 'center' }, [icon(sign, 48, { pin: { left: -16 } }), text(name, 'number')]),
   ]);
 
-const note = { align: 'center', size: 18 } as const;
+const note = { on: 'pill', align: 'center', size: 18 } as const;
 
 export default {
   组件_英雄_普通招募: view(

@@ -45,6 +45,7 @@ const [STAGE, FIGURE] = [250, 220];
 const showcase = (...things: Pieces): View =>
   view(
     {
+      cut: true,
       always: 't0',
       moves: {
         t0: [
@@ -53,9 +54,9 @@ const showcase = (...things: Pieces): View =>
         ],
       },
     },
-    column({ width: FIGURE, height: STAGE }, [
-      skin('光芒', 'rays', { width: 360, height: 360, pin: {}, pivot: [0.5, 0.5] }),
-      part('展品', column({ width: FIGURE, height: STAGE }, things), { pin: 0 }),
+    column({ width: 2 * FIGURE, height: STAGE, pad: [14, 0] }, [
+      skin('光芒', 'rays', { width: 360, height: 360, pin: { left: FIGURE / 2 - 180, top: STAGE / 2 - 180 }, pivot: [0.5, 0.5] }),
+      part('展品', column({ width: FIGURE, height: STAGE }, things)),
     ]),
   );
 
@@ -87,7 +88,7 @@ const day = (number: (typeof DAYS)[number]): Piece<`按钮_天数${(typeof DAYS)
 const firstPurchase = column({ gap: 12 }, [
   row({ height: STAGE, on: 'panel.dark' }, [
     loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
-    ...SHOWCASES.map((name) => use(name, `ui://payFirst/${name}`, { pin: { left: 14, top: 0 }, shown: 展示(name) })),
+    ...SHOWCASES.map((name) => use(name, `ui://payFirst/${name}`, { pin: 0, shown: 展示(name) })),
     row({ grow: 1 }, []),
     column({ skin: 'panel.dark', width: 272, gap: 6, pad: [18, 14], self: 'center', across: 'center' }, [
       loader('icon', 64),

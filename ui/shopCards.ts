@@ -71,10 +71,10 @@ export const packages = {
       ]),
       column({ pad: [16, 0, 16, 28] }, [steps()]),
     ]),
-    组件_日期: row({ skin: 'panel.well', height: 60, pad: 0, along: 'center', when: [[日期('今天'), { skin: 'cell.5' }]] }, [
-      text('文本_日期', 'label', '', { shown: 日期('今天', '以后') }),
-      icon('check', 34, { pin: {}, shown: 日期('已过') }),
-    ]),
+    组件_日期: row(
+      { skin: 'panel.well', height: 60, pad: 0, along: 'center', when: [[日期('今天'), { skin: 'card.selected' }]] },
+      [text('文本_日期', 'label', '', { shown: 日期('今天', '以后') }), icon('check', 34, { pin: {}, shown: 日期('已过') })],
+    ),
     组件_效果: row({ skin: 'row.odd', minHeight: 46, gap: 10 }, [
       icon('up', 28),
       text('文本_名字', 'body', '', { grow: 1 }),

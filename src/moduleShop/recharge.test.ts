@@ -292,5 +292,5 @@ it('counts the purchases of a week up to its Sunday, in money where the game say
   const com = await visit('TabOneDayRecharge');
   expect(goalsIn(com)).toEqual(['5.5/10 未完成']);
   // Midnight of the server
-  expect(texts(com)).toEqual(expect.arrayContaining(['2030-5-12', '09:00:00', '2030-5-19', '08:59:59']));
+  expect(texts(com)).toEqual(expect.arrayContaining(['2030-05-12', '09:00:00', '2030-05-19', '08:59:59']));
 });

@@ -16,6 +16,8 @@ export interface Cut {
   file: string;
   /** The middle of the ground that it stands on, in shares of its size. */
   anchor: { x: number; y: number };
+  /** Pixels to a design pixel. */
+  scale: number;
 }
 
 /**
@@ -28,7 +30,7 @@ export async function cutPictures(names: ReadonlySet<string>, reduced: boolean):
   const lists = (await readdir(world)).filter((name) => name.endsWith('.json') && name !== 'world.json');
   await Promise.all(
     lists.map(async (list) => {
-      const { frames } = JSON.parse(await readFile(path.join(world, list), 'utf8')) as SpritesheetData;
+      const { frames, meta } = JSON.parse(await readFile(path.join(world, list), 'utf8')) as SpritesheetData;
       const wanted = Object.entries(frames).filter(([name]) => names.has(name));
       if (!wanted.length) return;
       const atlas = await readFile(path.join(world, list.replace('.json', '.webp')));
@@ -36,7 +38,7 @@ export async function cutPictures(names: ReadonlySet<string>, reduced: boolean):
       const missing: [target: string, frame: SpritesheetFrameData['frame']][] = [];
       for (const [name, { frame, anchor }] of wanted) {
         const file = path.join(cache, `${name}_${digest}${reduced ? '' : '_whole'}.png`);
-        cuts.set(name, { file, anchor: anchor! });
+        cuts.set(name, { file, anchor: anchor!, scale: Number(meta.scale) });
         if (!existsSync(file)) missing.push([file, frame]);
       }
       if (!missing.length) return;

@@ -56,7 +56,7 @@ export async function worldPictures(packages: readonly Translated[], atlases: At
       const cut = cuts.get(each);
       if (!cut) return [];
       const file = path.relative(root, cut.file);
-      return { name: `${name}/${each}`, file, anchor: cut.anchor, outlined: isTouched(name), scale: 1, quality: 84 };
+      return { name: `${name}/${each}`, file, anchor: cut.anchor, outlined: isTouched(name), scale: cut.scale, quality: 84 };
     }),
   );
 }

@@ -58,7 +58,7 @@ export const boardTab = <N extends string>(name: N, chosen: Page, words = ''): P
       row({ press: 'tab', height: 53, along: 'center', when: [[chosen, { skin: 'tab.selected', height: 56 }]] }, [
         text('title', 'label', words),
       ]),
-      icon('lock', 30, { pin: { right: -2, top: -4 }, shown: 未开启('是') }),
+      icon('lock', 28, { pin: { right: -4, top: -13 }, shown: 未开启('是') }),
       badge(),
     ]),
     { grow: 1 },

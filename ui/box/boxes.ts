@@ -99,8 +99,8 @@ const reveal = (): Piece<'按钮_宝箱_图标'> =>
             goods('组件_通用_物品', CARD, { touchable: false, pin: {}, pivot: [0.5, 0.5], order: 1 }),
           ]),
           row({ skin: 'ribbon.gold', minWidth: 140, along: 'center' }, [text('文本_等级', 'label')]),
-          text('文本_名称', 'huge', '', { width: 560, align: 'center' }),
-          text('文本_描述', 'label', '', { width: 520, height: 60, wrap: true, align: 'center' }),
+          text('文本_名称', 'huge', '', { on: 'pill', width: 560, align: 'center' }),
+          text('文本_描述', 'label', '', { on: 'pill', width: 520, height: 60, wrap: true, align: 'center' }),
         ]),
         row({ width: 300, height: 270 }, [
           chest('箱子'),

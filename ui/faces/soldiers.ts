@@ -1,5 +1,5 @@
 import { frames, standing } from '../blocks';
-import type { Atlas, Package } from '../blocks';
+import type { Atlas, Package, Picture } from '../blocks';
 
 /** Of the pictures in which they walk and fight. */
 const WALK = [1, 6] as const;
@@ -25,9 +25,18 @@ function soldier({ kind, ids, breath }: (typeof KINDS)[number], level: number): 
     frames(`soldier-${kind}-${level}` as Atlas, pictures, 90, only);
   const move = fromBothSides('ani_move', clip(WALK));
   const attack = { [`${name}_attack`]: fromBothSides('ani_attack', clip(ATTACK)) };
-  if (!breath) return { [name]: move, ...attack };
-  const stand = (pictures: string) => standing(`${name}_idle/${pictures}0`, breath[0], breath[1]);
-  return { [`${name}_idle`]: fromBothSides('com_idle', stand), [`${name}_move`]: move, ...attack };
+  const pictures = `${kind}_${level}_large_`;
+  if (!breath) {
+    const hover = frames(`soldier-${kind}-${level}-large` as Atlas, pictures, 135);
+    return { [name]: move, ...attack, [`${name}_present`]: { ani_present_dir2: hover } };
+  }
+  const stand = (picture: Picture) => standing(picture, breath[0], breath[1]);
+  return {
+    [`${name}_idle`]: fromBothSides('com_idle', (side) => stand(`${name}_idle/${side}0`)),
+    [`${name}_move`]: move,
+    ...attack,
+    [`${name}_present`]: { com_present_dir2: stand(`${name}_present/${pictures}0`) },
+  };
 }
 
 export const packages: Record<string, Package> = Object.assign(

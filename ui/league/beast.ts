@@ -23,7 +23,10 @@ const 免费 = pages('免费', '否', '是');
 
 export default {
   组件_联盟_机甲: view(
-    { moves: { breathe: [{ of: 'icon', ms: 1600, scale: [1, 1.04], ease: 'sineInOut', times: -1 }] }, always: 'breathe' },
+    {
+      moves: { breathe: [{ of: 'icon', ms: 1600, scale: [1, 1.04], ease: 'sineInOut', times: -1, yoyo: true }] },
+      always: 'breathe',
+    },
     popup('联盟异兽', { width: 600, height: 1080, gap: 12 }, [
       column({ height: 320, on: 'panel.dark' }, [
         loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/meadow' }),

@@ -48,7 +48,7 @@ export default {
     confirm,
   ]),
   组件_角色_头像: row(
-    { skin: 'cell.empty', width: 116, height: 116, along: 'center', when: [[选中('是'), { skin: 'cell.5' }]] },
+    { skin: 'cell.empty', width: 116, height: 116, along: 'center', when: [[选中('是'), { skin: 'card.selected' }]] },
     [portrait('组件_通用_头像', 92), icon('check', 40, { pin: { right: -4, bottom: -4 }, shown: 选中('是') })],
   ),
 };

@@ -41,7 +41,7 @@ const 状态 = pages('状态', '可领取', '被领取');
 
 export default {
   组件_空投: view(
-    { ...MARKER, moves: { t0: [{ of: '箱子', ms: 350, scale: [0.3, 1], ease: 'backOut' }] }, always: 't0' },
+    { ...MARKER, moves: { t0: [{ of: '箱子', ms: 350, scale: [0.3, 1], ease: 'backOut' }] } },
     row({ width: 22, height: 22 }, [
       icon('chestGold', 22, { name: '箱子', pivot: [0.5, 0.5], when: [[状态('被领取'), { icon: 'chestWood', alpha: 0.6 }]] }),
     ]),

@@ -25,6 +25,11 @@ it.each([
   expect(ways.map((write) => write(seconds))).toEqual(texts);
 });
 
+it('writes a date in numbers of two digits where a language has no words for it', () => {
+  FW.tmLanguageTranslate = { '{0}月{1}日': '{2}' };
+  expect(TimeUtil.time2String5(new Date(2031, 2, 4).getTime())).toBe('03/04');
+});
+
 it('writes dates', () => {
   FW.tmLanguageTranslate = {};
   const time = new Date(2031, 2, 4, 5, 6, 7).getTime();

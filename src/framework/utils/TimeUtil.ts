@@ -119,7 +119,8 @@ export class TimeUtil {
 
   static time2String5(time: number): string {
     const { month, day } = fields(time);
-    return FW.G_W('{0}月{1}日', Number(month), day);
+    // Other languages write it in numbers
+    return FW.G_W('{0}月{1}日', Number(month), day, `${month}/${day}`);
   }
 
   /** Empty without a date. */

@@ -28,7 +28,7 @@ export function titleOf(time: OpenTime, openTime: number): string {
   const date = new Date(startOf(time, midnight(openTime)) * 1000);
   const day = time.weekly
     ? TimeUtil.getWeekDayString(date.getDay() || 7)
-    : FW.G_W('{0}月{1}日', date.getMonth() + 1, date.getDate());
+    : FW.G_W('{0}月{1}日', date.getMonth() + 1, date.getDate(), TimeUtil.time2String4(date.getTime(), false, true));
   return `${day} ${TimeUtil.getHourString(date.getHours(), date.getMinutes())}`;
 }
 

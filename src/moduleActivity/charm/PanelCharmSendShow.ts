@@ -23,6 +23,7 @@ export class PanelCharmSendShow extends AppGamePanelUsePool {
     tick.isOn = false;
     com.tm('按钮_透明').setClick(null, () => (tick.isOn = !tick.isOn));
     com.tm('按钮_关闭').setClick(null, () => this.closePanel());
+    com.getTransition('t0').play();
   }
 
   override release(): void {

@@ -1,13 +1,7 @@
-import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { Game } from '../../script/Game';
 import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
-
-function dateOf(milliseconds: number): string {
-  const date = new Date(milliseconds);
-  return FW.G_W('{0}-{1}-{2}', date.getFullYear(), date.getMonth() + 1, date.getDate());
-}
 
 /** Rewards for what the player buys on some days of the week. */
 export class TabOneDayRecharge extends TabGoals {
@@ -24,9 +18,9 @@ export class TabOneDayRecharge extends TabGoals {
     const { com } = this;
     const days = Game.RefMgr.RefGameConfig.setting('rechargeAccumLititOpenDay');
     if (!days?.length) return;
-    const { timeEnd, timeStart } = Game.ModelMgr.ModelActivity.getTimeStartEnd(days);
-    com.tm('文本_时间1').text = dateOf(timeStart);
-    com.tm('文本_时间2').text = dateOf(timeEnd);
+    const { strTimeEnd, strTimeStart, timeEnd, timeStart } = Game.ModelMgr.ModelActivity.getTimeStartEnd(days);
+    com.tm('文本_时间1').text = strTimeStart;
+    com.tm('文本_时间2').text = strTimeEnd;
     com.tm('文本_时间3').text = TimeUtil.time2String2Time(timeStart);
     com.tm('文本_时间4').text = TimeUtil.time2String2Time(timeEnd);
   }

@@ -142,6 +142,21 @@ it('goes on for ever by itself where the design says so, and begins anew with ea
   expect(sways()).toBe(true);
 });
 
+it('has what sways for ever turn back at its ends, also after a rest', () => {
+  const com = view({ t0: [{ of: 0, ms: 100, y: [0, 50], times: -1, yoyo: true, ease: 'linear' }] });
+  const [first] = com.pieces as [Component];
+  com.getTransition('t0')!.play(undefined, -1);
+  const seen = [130, 70, 20].map((time) => {
+    run(time);
+    return Math.round(first.shiftY);
+  });
+  com.rest(true);
+  run(1000);
+  com.rest(false);
+  run(90);
+  expect([...seen, Math.round(first.shiftY)]).toEqual([35, 0, 10, 45]);
+});
+
 it('waits while its view rests, and is then where it would be', () => {
   const com = view({ t0: [{ of: 0, ms: 100, alpha: [0, 1], ease: 'linear' }] });
   const [first] = com.pieces as [Component];

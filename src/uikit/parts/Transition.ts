@@ -76,7 +76,8 @@ export class Transition {
   play(done?: () => void, times = 1, delay = 0, from = 0, to = Infinity): void {
     this.stop();
     this.plan();
-    const lasts = this.endless && times === 1 ? to : Math.min(to, this.end);
+    // Endless steps go on by themselves: begun anew, what sways would jump back
+    const lasts = this.endless && (times === 1 || times < 0) ? to : Math.min(to, this.end);
     this.run = { done, from, to: lasts, times, begun: clock.now + delay, next: 0 };
     this.begin(this.run);
     this.stillUntil = 0;
@@ -100,7 +101,8 @@ export class Transition {
       return;
     }
     const length = run.to - run.from;
-    if (length > 0 && clock.now > run.begun) run.begun += Math.floor((clock.now - run.begun) / length) * length;
+    if (length > 0 && length < Infinity && clock.now > run.begun)
+      run.begun += Math.floor((clock.now - run.begun) / length) * length;
     this.stillUntil = 0;
     clock.add(this);
   }

@@ -10,7 +10,12 @@ export const UPPER_RIGHT = 6;
 type Look = readonly [action: Action, direction: Direction];
 
 /** What comes closest to an action that a soldier has no pictures of. */
-const CLOSEST: Record<Action, readonly Action[]> = { idle: ['move'], move: ['idle'], attack: ['move', 'idle'] };
+const CLOSEST: Record<Action, readonly Action[]> = {
+  idle: ['move'],
+  move: ['idle'],
+  attack: ['move', 'idle'],
+  present: ['idle', 'move'],
+};
 
 const both = (direction: Direction): Direction[] => [direction, direction === LOWER_LEFT ? UPPER_RIGHT : LOWER_LEFT];
 

@@ -3,6 +3,8 @@ export enum SoldierActionType {
   idle,
   move,
   attack,
+  /** Stands or hovers, seen from close by. */
+  present,
 }
 
 export enum SoldierType {

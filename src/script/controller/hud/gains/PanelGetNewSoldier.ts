@@ -1,5 +1,8 @@
+import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
 import { earnByVideo, VideoAdType } from '../../../sdk/videos';
+import { SoldierActionType } from '../../../view/faces/soldierLook';
+import { SoldierFace } from '../../SoldierFace/SoldierFace';
 import { GainPanel } from './GainPanel';
 import { moveIn } from './moveIn';
 import { runUp } from './runUp';
@@ -34,7 +37,7 @@ export class PanelGetNewSoldier extends GainPanel {
     const soldier = RefSoldier.getData(refId);
     if (!soldier) return;
     const former = RefSoldier.getData(refId - 1, false);
-    com.tm('组件_士兵').updateAniByRefId(refId, null, null, null, soldier.type === LAND ? LAND_SCALE : 1);
+    void this.showSoldier(refId, soldier.type === LAND ? LAND_SCALE : 1);
     com.tm('文本_名字').text = soldier.name;
     com.tm('文本_等级').fill({ level: soldier.level });
     com.tm('文本_提示').fill({ count: soldier.name });
@@ -47,6 +50,18 @@ export class PanelGetNewSoldier extends GainPanel {
 
   override release(): void {
     this.callback?.();
+  }
+
+  /** As the city has him, until his large picture has come. */
+  private async showSoldier(refId: number, scale: number): Promise<void> {
+    const show = (action: SoldierActionType): void => this.com.tm('组件_士兵').updateAniByRefId(refId, null, action, null, scale);
+    const large = SoldierFace.getPkgName(refId, 'present');
+    if (!FW.PackageMgr.isPackageLoaded(large)) {
+      show(SoldierActionType.idle);
+      await FW.PackageMgr.addUIPackage(large);
+      if (this.isDestroyed() || !FW.PackageMgr.isPackageLoaded(large)) return;
+    }
+    show(SoldierActionType.present);
   }
 
   private async onGive(refId: number, isShowReward: boolean): Promise<void> {

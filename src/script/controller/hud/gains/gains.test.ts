@@ -6,6 +6,8 @@ import type { Player } from '../../../../../tests/kit/game';
 import { EngineUtil } from '../../../../framework/EngineUtil';
 import { FW } from '../../../../framework/FW';
 import type { GamePanel } from '../../../../framework/gsm/GamePanel';
+import { Component } from '../../../../uikit';
+import type { UIObject } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { PanelUseOrnamentTips } from '../../tip/PanelUseOrnamentTips';
 import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
@@ -50,6 +52,30 @@ it('presents what came together one after the other, and drops what still waits 
   expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
   ui().showPanelGetNewBuilding(BARRACKS, 6);
   expect((await panel(PanelGetNewBuilding)).com.tm('文本_等级').text).toBe('Lv. 6');
+});
+
+it('shows a soldier as the city has him until his large picture has come', async () => {
+  const large = `soldier_${SHIELDBEARER}_present`;
+  const load = FW.PackageMgr.addUIPackage.bind(FW.PackageMgr);
+  let arrive = (): void => {};
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  vi.spyOn(FW.PackageMgr, 'addUIPackage').mockImplementation(async (name) => {
+    if (name === large) await arrival;
+    return load(name);
+  });
+  ui().showPanelGetNewSoldier(SHIELDBEARER);
+  const { com } = await panel(PanelGetNewSoldier);
+  const addressesIn = (view: UIObject): string[] =>
+    view.resourceURL?.startsWith('ui://soldier')
+      ? [view.resourceURL]
+      : view instanceof Component
+        ? view.children.flatMap(addressesIn)
+        : [];
+  const shown = (): string[] => addressesIn(com.tm('组件_士兵'));
+  await settled();
+  expect(shown()).toEqual([`ui://soldier_${SHIELDBEARER}_idle/com_idle_dir2`]);
+  arrive();
+  await until(() => shown().join() === `ui://${large}/com_present_dir2`);
 });
 
 it('has one more soldier come for a video, and tries again when that fails', async () => {
