@@ -16,6 +16,7 @@ export default defineConfig({
     // Files share one process and its modules: five times faster, and tests tidy up after themselves
     isolate: false,
     sequence: { sequencer: LongestFirst },
+    globalSetup: 'tests/build.ts',
     setupFiles: ['tests/kit/node.ts'],
     include: ['{src,ui,tools,localserver,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**', 'tests/tutorial/**'],

@@ -26,6 +26,10 @@ const digest = createHash('sha256')
   .digest('hex');
 
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== digest) {
+  if (process.env.VITEST) {
+    console.error('package-lock.json has changed: run `npm run check`, which installs its packages.');
+    process.exit(1);
+  }
   console.log('Installing packages, which takes about ten seconds ...');
   // With NODE_ENV=production npm would leave out what builds the client. Windows finds npm only by a shell
   const { status } = spawnSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', {

@@ -4,6 +4,7 @@ import { LongestFirst } from '../LongestFirst.ts';
 
 export default defineConfig({
   test: {
+    globalSetup: 'tests/browser/build.ts',
     include: ['tests/browser/**/*.test.ts'],
     sequence: { sequencer: LongestFirst },
     // Long enough for a busy machine

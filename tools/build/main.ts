@@ -1,21 +1,31 @@
 import { readdir, readFile, rm } from 'node:fs/promises';
 import path from 'node:path';
 import { editions, release, site } from '../paths';
+import { alone } from './alone';
 import { buildEditions } from './editions';
 import { explain } from './faults';
 import { findNewer } from './newer';
+import { CLIENT, forget, isUpToDate, noted } from './notes';
 import { buildRelease } from './release';
-import { STEPS, build } from './steps';
+import { STEPS, run, succeed } from './steps';
 
-/** Builds the whole client, as it is shipped. Answers what is wrong with it. */
-export async function buildClient(): Promise<string[]> {
-  const faults = [...(await build(STEPS, true))].map(([{ name }, fault]) => `The ${name} could not be built.\n${fault}`);
-  if (!faults.length)
-    await buildRelease(site, release)
-      .then((published) => buildEditions(site, editions, published, true))
-      .then(checkAge)
-      .catch((error: unknown) => faults.push(explain(error)));
-  return faults;
+/** Its release tells the version that the operator's documents have. */
+const SOURCES = [...STEPS.flatMap((step) => step.of), 'localserver/documents.ts'];
+
+/** Builds the whole client, as it is shipped. Fails with all that is wrong with it. */
+export const buildClient = (): Promise<void> => alone(buildAll);
+
+/** Unless nothing has changed. */
+export const renewClient = (): Promise<void> => alone(async () => ((await isUpToDate(CLIENT)) ? undefined : buildAll()));
+
+async function buildAll(): Promise<void> {
+  // The release is removed before it is written anew
+  await forget(CLIENT);
+  await noted(CLIENT, SOURCES, async () => {
+    succeed(await run(STEPS, true));
+    await buildEditions(site, editions, await buildRelease(site, release), true);
+    await checkAge();
+  });
 }
 
 /** What the editions for hosts of mini games have of their own. */
@@ -34,12 +44,13 @@ async function checkAge(): Promise<void> {
 }
 
 export async function main(): Promise<void> {
-  // A release holds no files of former builds
-  await rm(site, { recursive: true, force: true });
-  const faults = await buildClient();
-  if (faults.length) {
-    console.error(faults.join('\n\n'));
+  await alone(async () => {
+    // A release holds no files of former builds
+    await rm(site, { recursive: true, force: true });
+    await buildAll();
+  }).catch((error: unknown) => {
+    console.error(explain(error));
     process.exit(1);
-  }
+  });
   console.log('The client stands in build/site, ready for a server in build/release, and for mini games in build/editions');
 }

@@ -11,7 +11,7 @@ const PAGE = 'index.html';
 const RESOURCES = 'res/';
 
 /** Source maps, and what only developers and tests ask for. */
-const OURS = /\.map$|^(gallery|framework|missing)\.|^libs\/app\/bundletour\.|__test_fn|^res\/texts\//;
+const OURS = /\.map$|^(gallery|framework|missing)\.|^libs\/app\/bundletour\.|^made\/|__test_fn|^res\/texts\//;
 /** Asked for by these names: by people, by style sheets, and by the first loading screen. */
 const PLAIN = /^(licences\.txt$|font\/|loading\/(loading_|img_login_jindutiao_))/;
 const RECORDS = /\/versionInfo[\w-]*\.json$/;

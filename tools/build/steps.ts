@@ -5,12 +5,14 @@ import { runnerImport } from 'vite';
 import { root, site } from '../paths';
 import { buildTables } from '../tables/build';
 import type * as ViewBuilder from '../views/build';
+import { alone } from './alone';
 import { buildBundles } from './bundles';
 import { explain, together } from './faults';
 import { buildLoading } from './loading';
 import { isFresh } from './made';
 import type { Made } from './made';
 import { buildModules } from './modules';
+import { isUpToDate, noted } from './notes';
 import { buildPages } from './pages';
 import { buildPublic } from './public';
 import { buildScripts } from './scripts';
@@ -53,7 +55,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'views',
-    of: ['ui', 'data/texts', 'assets/ui', 'assets/people', 'assets/views'],
+    of: ['ui', 'data/texts', 'assets/ui', 'assets/people', 'assets/views', 'assets/world'],
     run: async () => (await viewBuilder()).buildViews(site),
   },
   {
@@ -86,16 +88,33 @@ async function viewBuilder(): Promise<typeof ViewBuilder> {
 }
 
 /** Answers what went wrong, by step. */
-export async function build(steps: readonly Step[], minify = false): Promise<Map<Step, string>> {
+export const build = (steps: readonly Step[]): Promise<Map<Step, string>> => alone(() => run(steps));
+
+/** Builds what has changed of these steps. */
+export const renew = (names: readonly string[]): Promise<void> =>
+  alone(async () => {
+    const steps = STEPS.filter(({ name }) => names.includes(name));
+    const upToDate = await Promise.all(steps.map(({ name }) => isUpToDate(name)));
+    succeed(await run(steps.filter((_, i) => !upToDate[i])));
+  });
+
+/** Fails with all that went wrong. */
+export function succeed(faults: ReadonlyMap<Step, string>): void {
+  const lines = [...faults].map(([{ name }, fault]) => `The ${name} could not be built.\n${fault}`);
+  if (lines.length) throw new Error(lines.join('\n\n'));
+}
+
+/** For those who are alone already. */
+export async function run(steps: readonly Step[], minify = false): Promise<Map<Step, string>> {
   if (!existsSync(path.join(root, 'build/cache'))) console.log('Drawing all pictures for the first time ...');
   await mkdir(site, { recursive: true });
   const faults = new Map<Step, string>();
-  const run = (step: Step): Promise<unknown> =>
-    step.run(minify).catch((error: unknown) => {
+  const take = (step: Step): Promise<unknown> =>
+    noted(step.name, step.of, () => step.run(minify)).catch((error: unknown) => {
       faults.set(step, explain(error));
     });
-  if (steps.includes(MODULES)) await run(MODULES);
-  await Promise.all(steps.filter((step) => step !== MODULES && step !== TABLES).map(run));
-  if (steps.includes(TABLES)) await run(TABLES);
+  if (steps.includes(MODULES)) await take(MODULES);
+  await Promise.all(steps.filter((step) => step !== MODULES && step !== TABLES).map(take));
+  if (steps.includes(TABLES)) await take(TABLES);
   return faults;
 }

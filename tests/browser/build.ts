@@ -1,0 +1,4 @@
+import { CLIENT } from '../../tools/build/notes';
+import { upToDate } from '../../tools/test/upToDate';
+
+export default upToDate([CLIENT]);
