@@ -177,6 +177,7 @@ it('gives nothing again when an activity ends and begins on the same day', async
   turn(true);
   player.change(() => remind(store));
   const before = leftoversOf(store, DRAGON_BOAT, false).length;
+  noteRace(store, 400);
   turn(false);
   turn(true);
   expect([before > 0, leftoversOf(store, DRAGON_BOAT, false)]).toEqual([true, []]);

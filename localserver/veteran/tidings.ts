@@ -2,7 +2,7 @@ import { CmdMailType } from '../../src/netProto/CmdInterface';
 import { captainsNamed } from '../game/fights/captains';
 import { dwellersOf, garrisonOf } from '../game/fights/defence';
 import { armyOfPerson } from '../game/fights/foes';
-import { armyOf, reportFight, reportGathering } from '../game/fights/letters';
+import { forceInMail, reportFight, reportGathering } from '../game/fights/letters';
 import { fightOut } from '../game/fights/reports';
 import { DIAMOND, told } from '../game/goods';
 import { OAK } from '../game/people/leagues';
@@ -75,7 +75,7 @@ export const equip: Equip = (role, game) => {
     time: now(),
     worldType: CITY,
     cmdGoodsList: { tlCmdGoods: prey },
-    tlCmdMailBattlePlayer: [armyOf(dwellers, false)],
+    tlCmdMailBattlePlayer: [forceInMail(dwellers, false)],
   };
   sendMail(store, CmdMailType_spy, 'CmdMailInvestigation', seen);
   const spied = { x, y, time: now(), cmdBasePlayer: dwellers.player };

@@ -37,7 +37,7 @@ export const foe = (name: string, level: number, img: string): CmdBasePlayer => 
 });
 
 /** The same ones each time. */
-function leadersOf({ level }: CmdBasePlayer, seed = 0): Captain[] {
+function strangersFor({ level }: CmdBasePlayer, seed = 0): Captain[] {
   const random = randomFrom(level + seed);
   const count = (level >= LED ? 1 : 0) + (level >= LED_WELL ? 1 : 0);
   const known = [...heroes.keys()];
@@ -48,7 +48,7 @@ function leadersOf({ level }: CmdBasePlayer, seed = 0): Captain[] {
 /** Those who live where nobody who plays does. */
 export const forceOfFoe = (player: CmdBasePlayer, recruits: readonly Recruit[], sites?: number): Force => ({
   player,
-  waves: [{ sites: lineUp(recruits, sites), captains: leadersOf(player, recruits.length) }],
+  waves: [{ sites: lineUp(recruits, sites), captains: strangersFor(player, recruits.length) }],
 });
 
 const typesAt = (level: number): readonly number[] =>
@@ -61,7 +61,11 @@ interface Fighters {
 }
 
 /** The same with a certain power, their heroes included: some strong ones, and weaker ones for the rest. */
-export function forceWorth(player: CmdBasePlayer, power: number, { band, captains = leadersOf(player) }: Fighters = {}): Force {
+export function forceWorth(
+  player: CmdBasePlayer,
+  power: number,
+  { band, captains = strangersFor(player) }: Fighters = {},
+): Force {
   const types = typesAt(player.level);
   const recruits: Recruit[] = [];
   let left = power;

@@ -36,7 +36,7 @@ export const leadersIn = ({ waves }: Force): Sent<CmdSimpleHeroInfo>[] =>
     .map(({ level, refId, star }) => ({ refId, level, starRefId: star, quality: heroes.get(refId)!.quality }));
 
 /** Soldiers and heroes that somebody brings, before anything has happened to them. */
-export function armyOf(force: Force, attack: boolean): Player {
+export function forceInMail(force: Force, attack: boolean): Player {
   return {
     cmdBasePlayer: force.player,
     attack,
@@ -91,7 +91,7 @@ export function reportOn({ allies = [], attacker, comrades = [], defender, outco
     time: now(),
     // In the order in which the battle knows them
     tlCmdMailBattlePlayer: sides.flat().map((force, i) => ({
-      ...armyOf(force, i < sides[0]!.length),
+      ...forceInMail(force, i < sides[0]!.length),
       ...lossesOf(outcome, force, i),
       ...kitOf(force),
     })),

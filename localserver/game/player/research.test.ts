@@ -6,7 +6,7 @@ import { buffTypes } from '../city/training';
 import { goldAMinute } from '../city/work';
 import { fighterOf, helpOf } from '../fights/fighters';
 import { capacitiesOf } from '../fights/troops';
-import { leadersOf, wayTime } from '../world/marches/ways';
+import { marchHelpers, wayTime } from '../world/marches/ways';
 import { applyResearch } from './research';
 import { standingHelp } from './support';
 
@@ -26,8 +26,8 @@ it('lets each technology help where it says so', async () => {
       training,
       attack: recruit.attack,
       againstMachines: recruit.against(MACHINES),
-      way: wayTime({ x: 0, y: 0 }, { x: 100, y: 0 }, leadersOf(store, [])),
-      gathering: helpOf(leadersOf(store, []), GATHERING),
+      way: wayTime({ x: 0, y: 0 }, { x: 100, y: 0 }, marchHelpers(store, [])),
+      gathering: helpOf(marchHelpers(store, []), GATHERING),
       army: capacitiesOf(store).reduce((sum, each) => sum + each),
       marches: store.get('CmdMarchQueue')!.maxQueue,
     };

@@ -13,6 +13,7 @@ import { addProperty, DIAMOND, held, pay } from '../goods';
 import { keyed, lacking, Refusal } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
+import { count } from '../tasks/deeds';
 import { armyHelp, COUNTERS, DEVELOPMENT, effectsOf, partsHelp, techLevel, techs } from './effects';
 import { countQueues } from './marches';
 import { effectOf, setSupport } from './support';
@@ -125,6 +126,7 @@ export function counter(store: Store, id: number, forDiamonds: boolean): void {
   const { consume, consumeTime } = nextStep(store, id, COUNTERS);
   const price = forDiamonds ? [...consume, { refId: DIAMOND, number: diamondsFor(consumeTime) }] : consume;
   pay(store, price);
+  count(store, 'tech_level_up', 1);
   if (forDiamonds) raise(store, id);
   else store.put('CmdTech', { refId: id, level: techLevel(store, id), levelUpTime: now() + consumeTime }, id);
 }

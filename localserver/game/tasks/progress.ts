@@ -66,8 +66,9 @@ const deeds: Readonly<Record<string, Counts>> = {
   },
   hero_recruit_limited: { CmdDrawcardLimitActionReqMsg: ({ times }) => times },
   hero_recruit_high: { CmdDrawcardActionReqMsg: ({ id }) => highDraws.get(id) ?? 0 },
-  // Tasks ask for the levels that somebody has; contests for the steps that he takes
-  tech_level_up: { CmdTechDevelopLevelUpReqMsg: once, CmdTechRestrictLevelUpReqMsg: once },
+  // Lasting tasks ask for the levels that somebody has; festivals and contests for the steps that he takes. Those that take time
+  // are counted where they begin: a request may also end one
+  tech_level_up: { CmdTechDevelopLevelUpReqMsg: once },
   equip_make: { CmdEquipMakeReqMsg: once },
   soldier_fix: {
     CmdBaseMaintenanceFactoryNormalFixReqMsg: once,

@@ -60,15 +60,17 @@ export class FortWar implements Holdings {
     if (isFort(target)) for (const { store } of players) noteWarFight(store, report, isWon);
   }
 
-  take({ worldType }: Thing, { id, serverId }: Role): number {
-    const until = conquer(worldType, id, serverId);
+  take({ worldType }: Thing, { serverId }: Role): number {
+    const until = conquer(worldType, serverId);
     this.tell();
     return until;
   }
 
-  leave({ worldType }: Thing, { id }: Role): boolean {
-    if (conquestOf(worldType)?.player !== id) return false;
-    giveUp(worldType);
+  /** While others of his server guard it, it stays theirs. */
+  leave(fort: Thing, { serverId }: Role): boolean {
+    const isLast = this.world.marches.at(fort).length === 1;
+    if (!isLast || conquestOf(fort.worldType)?.server !== serverId) return false;
+    giveUp(fort.worldType);
     this.tell();
     return true;
   }

@@ -31,8 +31,8 @@ it('shows on the radar who holds the land during a war, and where to attack', as
   sleep(361_000);
   const { ModelCrossService: war } = Game.ModelMgr;
   await until(() => phaseNow() === BATTLE && war.isStateAttack());
-  conquer(FORT, 99n, RED);
-  conquer(1604, 99n, BLUE);
+  conquer(FORT, RED);
+  conquer(1604, BLUE);
   void (await Game.CtrlMgr.getCtrlWorldMap())!.showPanelRadarMap();
   const map = await panel(PanelRadarMap);
   await until(() => isDrawn(map));

@@ -1,11 +1,13 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { until } from '../../../tests/kit';
+import { advance, until } from '../../../tests/kit';
 import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../src/netProto/messages';
 import { EventCenterEventType } from '../../../src/script/controller/EventCenter';
 import { Game } from '../../../src/script/Game';
 import { addSoldier } from '../city/buildings';
 import { grant, held } from '../goods';
+import { garrisonAt } from '../world/garrisons';
 import { BIRTH_ZONE } from '../world/land';
 import { worldOf } from '../world/World';
 import { SUPPLIES } from './FortWar';
@@ -69,7 +71,7 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
   await arrive(BATTLE, 2);
   // The enemy's forts are fought for in his world
   expect(await march({ toY: 200, worldType: 1601 })).toBeUndefined();
-  conquer(FORT, 99n, ENEMY);
+  conquer(FORT, ENEMY);
   vi.spyOn(world, 'random').mockReturnValue(0.99);
   await until(() => holderTold() === ENEMY);
   await march();
@@ -92,6 +94,36 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
     (phase) => Game.RefMgr.RefSystemMessageKey.getData(`battle_cross_server_${phase}_roll`)!.content,
   );
   expect([[...news], ModelScrollNotice.getNoticeIndex(ModelTime.startDate)]).toEqual([told, -1]);
+});
+
+it('has whoever guards a fort of his server hold it to the end of the battle, beside those who were there', async () => {
+  const { player, server } = await enterGame();
+  onTestFinished(() => switchServerWar(false));
+  const role = player.role!;
+  const world = worldOf(server);
+  void world.run();
+  const home = world.settle(role, BIRTH_ZONE);
+  switchServerWar(true);
+  sleep(PHASE * 1000);
+  const fort = () => world.at(160, 440)!;
+  await until(() => (fort().extension![1] as { serverId: number }).serverId === OWN);
+  const before = garrisonAt(world, fort()).length;
+  const { aid_defend, aid_to, march_back } = CmdMarchStatus;
+  const send = () => player.change(() => world.marches.send({ role, store: player.store }, home, fort(), [], aid_to));
+  const [first, second] = [send(), send()];
+  const does = ({ id }: CmdMarch) => world.marches.all().get(id)?.cmdMarchStatus;
+  sleep(15_000);
+  await until(() => does(second) !== aid_to);
+  expect(garrisonAt(world, fort())).toHaveLength(before + 2);
+  // One that is called back leaves it to the other
+  world.marches.sendHome(world.marches.all().get(first.id)!);
+  while (phaseNow() !== REWARD) {
+    expect([does(second), holderOf(FORT)]).toEqual([aid_defend, OWN]);
+    sleep(20_000);
+    await advance(1500);
+  }
+  await until(() => does(second) === march_back);
+  expect(holderOf(FORT)).toBe(OWN);
 });
 
 it('knows that a newcomer has no city yet', async () => {

@@ -35,10 +35,9 @@ const FALLEN = 0.4;
 const SUPPLIES = 600;
 const SUPPLIES_FOR_POINT = 20;
 
-/** Somebody who plays here has taken a fort for his server. */
+/** Somebody who plays here has taken a fort for his server, or guards it. */
 interface Conquest {
   readonly fort: number;
-  readonly player: bigint;
   readonly server: number;
   readonly since: number;
   until: number;
@@ -95,10 +94,10 @@ export function holderOf(fort: number, at = now()): number {
 }
 
 /** Until the battle is over, or somebody takes it back. */
-export function conquer(fort: number, player: bigint, server: number): number {
+export function conquer(fort: number, server: number): number {
   giveUp(fort);
   const until = endOf(BATTLE);
-  war?.conquests.push({ fort, player, server, since: now(), until });
+  war?.conquests.push({ fort, server, since: now(), until });
   return until;
 }
 

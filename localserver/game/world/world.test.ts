@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { until } from '../../../tests/kit';
+import { advance, until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
 import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
@@ -13,7 +13,8 @@ import { Game } from '../../../src/script/Game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
 import type { GameServer } from '../GameServer';
-import { joinLeague } from '../people/leagues';
+import { leaguesOf } from '../people/LeagueBook';
+import { joinLeague, OAK } from '../people/leagues';
 import { mailsOf } from '../people/mails';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
@@ -24,7 +25,7 @@ import { grant, MOVING_SCROLL } from '../goods';
 import { BIRTH_ZONE } from './land';
 import type { Cell } from './land';
 import { harvestOf } from './strength';
-import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
+import { BEHEMOTH, FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
 
@@ -142,6 +143,19 @@ it('lives on: armies leave, monsters come, and players and leagues change', asyn
   expect(monsters().length).toBeGreaterThan(50);
 });
 
+it('has large beasts come back, also where there was no room for them at first', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const beasts = () => world.within(around(home)).filter(({ worldType }) => worldType === BEHEMOTH).length;
+  const before = beasts();
+  for (let days = 0; days < 4; days += 1 / 8) {
+    sleep(3 * 3600_000);
+    await advance(1500);
+  }
+  expect([before > 0, beasts() > 0]).toEqual([true, true]);
+});
+
 it('moves a city for a ticket, but not onto others', async () => {
   const { server, player, tips } = await enterGame();
   const world = worldOf(server);
@@ -220,6 +234,55 @@ it('lets armies fight and gather, and shows them to others', async () => {
   await until(() => !march());
   expect((Number(player.store.get('CmdPlayer')!.supplies) - before) / whole).toBeCloseTo(0.5, 1);
   expect(done()).toEqual(['1', '1']);
+});
+
+it('tells once how an army stands to a player when he joins or leaves a league, and when its own player does', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  vi.spyOn(world, 'random').mockReturnValue(0.99);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const { session } = other(server, 'Oda');
+  server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  const field = world.nearest(home, ({ worldType }) => worldType === FIELDS.food)!;
+  const neighbour = registerOf(server).hosts[1]!.player.id;
+  const { id: own } = player.change(() => world.marches.send({ role: player.role!, store: player.store }, home, field));
+  const { id: theirs } = world.marches.send(world.marches.wanderers, world.homeOf({ id: neighbour })!, field);
+  const relations = () => [own, theirs].map((id) => session.store.get('CmdMarch', String(id))?.relationType);
+  await until(() => relations().every(Boolean));
+  expect(relations()).toEqual([4, 4]);
+
+  const leagues = leaguesOf(server);
+  const put = vi.spyOn(session, 'put');
+  const told = () => put.mock.calls.filter(([cache]) => cache === 'CmdMarch').length;
+  for (const [change, expected] of [
+    [() => leagues.enter(session.role!.id, OAK), [4, 3]],
+    [() => leagues.enter(player.role!.id, OAK), [3, 3]],
+    [() => leagues.leave(neighbour), [3, 4]],
+    [() => leagues.leave(session.role!.id), [4, 4]],
+  ] as const) {
+    put.mockClear();
+    change();
+    await advance(3000);
+    expect([relations(), told()]).toEqual([expected, 1]);
+  }
+});
+
+it('tells of the league of a neighbour who gathers on a field, also when he has just left it', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const { x, y } = world.nearest(home, ({ worldType }) => worldType === FIELDS.food)!;
+  const neighbour = registerOf(server).hosts[1]!.player.id;
+  const { wanderers } = world.marches;
+  world.gathering.arrive(
+    wanderers,
+    world.marches.send(wanderers, world.homeOf({ id: neighbour })!, world.at(x, y)!),
+    world.at(x, y)!,
+  );
+  const holder = () => world.at(x, y)!.extension![1];
+  expect(holder()).toMatchObject({ playerId: neighbour, leagueId: OAK.id });
+  leaguesOf(server).leave(neighbour);
+  expect(holder()).toMatchObject({ playerId: neighbour, leagueId: 0n });
 });
 
 it('lets fields rise with the player, as monsters do', async () => {

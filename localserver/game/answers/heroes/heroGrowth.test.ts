@@ -50,6 +50,13 @@ it('makes heroes of fragments and raises them, and each step is worth something 
     for (const [k, value] of values.entries()) expect(value).toBeGreaterThan(seen[i - 1]?.[k] ?? 0);
 });
 
+it('takes no more books than a hero can use', async () => {
+  putHero(player.store, OKORU, { level: 19 });
+  have('CmdItem', NOTES, 900);
+  await send('CmdHeroLevelUpReqMsg', { heroRefId: OKORU, cmdHeroLevelUp: [{ itemRefId: NOTES, itemNumber: 500 }] });
+  expect([heroOf(OKORU).level, count('CmdItem', NOTES)]).toEqual([20, 824]);
+});
+
 it('refuses what a hero can’t have, and takes nothing for it', async () => {
   putHero(player.store, OKORU, { level: 20 });
   have('CmdItem', NOTES, 9);

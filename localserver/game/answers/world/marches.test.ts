@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import { enterSettled } from '../../../../tests/kit/world';
-import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import { CmdMarchStatus, CmdRemindType } from '../../../../src/netProto/CmdInterface';
 import type { CmdMailInvestigation, CmdMarchJungle } from '../../../../src/netProto/messages';
 import { BigNumberUtil } from '../../../../src/framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../../src/framework/utils/TimeUtil';
@@ -10,6 +10,8 @@ import { PanelWorldMarch } from '../../../../src/moduleBattle/deployment/PanelWo
 import { ProtoCoder } from '../../../../src/framework/net/ProtoCoder';
 import { Game } from '../../../../src/script/Game';
 import { now } from '../../../protocol';
+import { addRole } from '../../../roles';
+import type { Session } from '../../Session';
 import { find } from '../../world/finding';
 import { CITY, FIELDS, MONSTER } from '../../world/things';
 import type { Thing } from '../../world/things';
@@ -70,4 +72,15 @@ it('shows scouts the friends who help to defend a city, and what all of them are
     [city.id, true],
     [friend.id, true],
   ]);
+});
+
+it('tells a player at once of somebody who scouts his city', async () => {
+  const { accounts, player, server } = await enterSettled();
+  const { x: toX, y: toY } = worldOf(server).homeOf(player.role!)!;
+  const role = addRole(server, accounts.add('Ada'), {} as never);
+  const unread = () => player.store.get('CmdRemind', String(CmdRemindType.mail_battle))?.number ?? 0;
+  const before = unread();
+  server.answers.CmdMarchInvestigationReqMsg!({ toX, toY }, { game: server, role, store: role.store } as Session);
+  // Before he asks for anything himself
+  expect(unread()).toBe(before + 1);
 });

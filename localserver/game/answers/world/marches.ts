@@ -22,7 +22,7 @@ import { zoneAt } from '../../world/land';
 import { ROOM } from '../../world/marches/Rallies';
 import { termsOf } from '../../world/marches/terms';
 import { canLayTraps, trapsOf } from '../../world/marches/traps';
-import { covered, leadersOf as helpersOf, wayTime } from '../../world/marches/ways';
+import { covered, marchHelpers, wayTime } from '../../world/marches/ways';
 import { preyAt } from '../../world/plunder';
 import { fieldFor, harvestOf } from '../../world/strength';
 import { CITY, isField, playerOf } from '../../world/things';
@@ -127,7 +127,7 @@ export const answers: Handlers = {
     if (leader) rallies.checkRoom(leader, army);
     else if (isHelp && target.worldType === CITY) checkAid(worldOf(game), target, army);
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
-    const ambush = carrier && treasures.meet(home, carrier, helpersOf(store, army));
+    const ambush = carrier && treasures.meet(home, carrier, marchHelpers(store, army));
     if (ambush && !ambush.isInTime) throw new Refusal(keyed('too_late'));
     const traps = trapsOf(army);
     if (traps.length && !canLayTraps()) throw new Refusal(keyed('closed'));

@@ -7,7 +7,7 @@ import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { forceOf } from '../../fights/forces';
 import type { Force } from '../../fights/forces';
-import { armyOf } from '../../fights/letters';
+import { forceInMail } from '../../fights/letters';
 import { powerOf } from '../../fights/troops';
 import type { GameServer } from '../../GameServer';
 import { addProperty, payDiamonds } from '../../goods';
@@ -38,7 +38,7 @@ const isMajor = ({ worldType }: Thing): boolean => kindOf(worldType)?.key === 'm
 type Seen = Sent<CmdMailBattlePlayer>;
 
 const seen = (force: Force): Seen => ({
-  ...armyOf(force, false),
+  ...forceInMail(force, false),
   fightPower: String(Math.round(powerOf(force))),
 });
 

@@ -17,7 +17,7 @@ import { kindOf } from '../things';
 import type { Thing } from '../things';
 import type { World } from '../World';
 import { trapsOf } from './traps';
-import { covered, FIGHTING, isStationedAt, leadersOf, ON_THE_WAY, wayTime } from './ways';
+import { covered, FIGHTING, isStationedAt, marchHelpers, ON_THE_WAY, wayTime } from './ways';
 import type { Owner } from './ways';
 
 const { aid_to, battle, halloween_collect, march_back, march_mass, march_to, treasure_back_major_city, wait_mass } =
@@ -84,7 +84,10 @@ export class Marches {
   ): CmdMarch {
     const id = ++this.lastId;
     const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
-    const times = { startTime: now(), endTime: now() + wayTime(from, to, leadersOf(store, tlCmdMarchFormation), to.worldType) };
+    const times = {
+      startTime: now(),
+      endTime: now() + wayTime(from, to, marchHelpers(store, tlCmdMarchFormation), to.worldType),
+    };
     const marchSkin = this.world.personOf(from.id)?.wears('marchSkin') ?? 0;
     const more = { speedUpTimes: 0, bePlunderTimes: 0, marchSkin, relationType: 1, tlCmdMarchFormation };
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
@@ -121,7 +124,7 @@ export class Marches {
     this.world.guards.leave(store, march);
     const turn = this.placeOf(march);
     if (march.leaguemassId) this.world.rallies.leave(march);
-    const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation), toType);
+    const time = wayTime(turn, { x: fromX, y: fromY }, marchHelpers(store, tlCmdMarchFormation), toType);
     const times = { startTime: now(), endTime: now() + time };
     const alone = { worldZoneId: 0, targetMarchId: 0, massMarchId: 0, leaguemassId: 0, tlCmdMarchMassPlayer: [] };
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, ...alone }, id);

@@ -13,9 +13,12 @@ const STRANGER = 4;
 /** He can be robbed. */
 const CARRIER = 5;
 
+/** An army, and how a player has been told that it stands to him. */
+type Sighting = readonly [march: CmdMarch, relationType: number];
+
 /** Armies of others that players see while they look at the map. Copies lie among their own rows then. */
 export class Sightings {
-  private readonly shown = new Map<Session, Map<number, CmdMarch>>();
+  private readonly shown = new Map<Session, Map<number, Sighting>>();
 
   constructor(private readonly world: World) {}
 
@@ -23,7 +26,7 @@ export class Sightings {
   begin(session: Session): void {
     const { role, store } = session;
     const old = store.rows('CmdMarch').filter(({ playerId }) => playerId !== role!.id);
-    const seen = new Map(old.map((march) => [march.id, march]));
+    const seen = new Map<number, Sighting>(old.map((march) => [march.id, [march, march.relationType]]));
     this.shown.set(session, seen);
     store.watch(() => this.copy(this.world.marches.all(), role!, seen, store));
   }
@@ -45,13 +48,17 @@ export class Sightings {
   private copy(
     all: ReadonlyMap<number, CmdMarch>,
     role: Role,
-    seen: Map<number, CmdMarch>,
+    seen: Map<number, Sighting>,
     to: Pick<Session | Store, 'put' | 'remove'>,
   ): void {
     for (const [id, march] of all) {
-      if (march.playerId === role.id || seen.get(id) === march) continue;
-      seen.set(id, march);
-      to.put('CmdMarch', { ...march, relationType: this.relationOf(march, role) }, id);
+      if (march.playerId === role.id) continue;
+      // Either of them may have joined a league, or left one
+      const relationType = this.relationOf(march, role);
+      const [known, relation] = seen.get(id) ?? [];
+      if (known === march && relation === relationType) continue;
+      seen.set(id, [march, relationType]);
+      to.put('CmdMarch', { ...march, relationType }, id);
     }
     for (const id of seen.keys()) {
       if (all.has(id)) continue;

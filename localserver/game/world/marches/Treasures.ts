@@ -18,7 +18,7 @@ import type { Thing } from '../things';
 import { doesPay, shareTreasure } from '../treasureShares';
 import type { World } from '../World';
 import type { Marches } from './Marches';
-import { covered, FIGHTING, leadersOf, wayTime } from './ways';
+import { covered, FIGHTING, marchHelpers, wayTime } from './ways';
 import type { Owner } from './ways';
 
 const { battle, march_back, treasure_back_major_city } = CmdMarchStatus;
@@ -68,7 +68,7 @@ export class Treasures {
 
   private carry(march: CmdMarch, from: Cell): void {
     const goal = this.goalOf(march, from);
-    const time = wayTime(from, goal, leadersOf(this.marches.ownerOf(march).store, march.tlCmdMarchFormation));
+    const time = wayTime(from, goal, marchHelpers(this.marches.ownerOf(march).store, march.tlCmdMarchFormation));
     this.marches.alter(march, {
       cmdMarchStatus: treasure_back_major_city,
       fromX: from.x,
@@ -102,7 +102,7 @@ export class Treasures {
     if (goal.x !== toX || goal.y !== toY) return this.carry(march, place);
     this.marches.hand(owner, this.deliver(march), 'event_treasure');
     const home = this.world.homeOf({ id: playerId })!;
-    const time = wayTime(place, home, leadersOf(owner.store, march.tlCmdMarchFormation));
+    const time = wayTime(place, home, marchHelpers(owner.store, march.tlCmdMarchFormation));
     const way = { fromX: home.x, fromY: home.y, startTime: now(), endTime: now() + time };
     owner.store.put('CmdMarch', { cmdMarchStatus: march_back, ...way }, id);
   }

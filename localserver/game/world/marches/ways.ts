@@ -55,7 +55,7 @@ export function wayTime(from: Cell, to: Cell, helpers: readonly Helper[] = [], w
 }
 
 /** All who help an army on its way: its heroes, and whatever helps all soldiers of its player. */
-export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Helper[] => [
+export const marchHelpers = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Helper[] => [
   ...(formations ?? []).flatMap((formation) => captainsOf(store, formation)),
   ...standingHelp(store),
 ];

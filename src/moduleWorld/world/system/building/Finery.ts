@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../framework/FW';
 import type { CmdWorldPlayerExtend } from '../../../../netProto/messages';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
@@ -16,7 +16,7 @@ export class Finery {
 
   /** Lies on the city's picture. */
   show(city: CmdWorldPlayerExtend, item: WorldItem, picture: Component): void {
-    this.view ??= PackageMgr.instance.getOrCreateCom2(FINERY);
+    this.view ??= FW.PackageMgr.getOrCreateCom2(FINERY);
     const { view } = this;
     if (!view) return;
     picture.addChild(view);
@@ -44,7 +44,7 @@ export class Finery {
   }
 
   remove(): void {
-    if (this.view) PackageMgr.instance.returnToPool2(this.view);
+    if (this.view) FW.PackageMgr.returnToPool2(this.view);
     this.view = undefined;
   }
 }

@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 
 /** A view out of the pool that lies on the map, one at a time. */
@@ -11,8 +11,8 @@ export class Pinned {
   show(address: string, x: number, y: number, scale = 1): Component | undefined {
     if (this.view?.resourceURL2 === address) return this.view;
     this.remove();
-    if (!PackageMgr.instance.isPackageLoadedByUrl(address)) return undefined;
-    this.view = PackageMgr.instance.getOrCreateCom2(address);
+    if (!FW.PackageMgr.isPackageLoadedByUrl(address)) return undefined;
+    this.view = FW.PackageMgr.getOrCreateCom2(address);
     if (!this.view) return undefined;
     // The card of a fort hides the names of all, and one that goes meanwhile takes that into the pool
     this.view.visible = true;
@@ -25,7 +25,7 @@ export class Pinned {
     if (!this.view) return;
     // Those that count down are loops
     this.view.stopLoop();
-    PackageMgr.instance.returnToPool2(this.view);
+    FW.PackageMgr.returnToPool2(this.view);
     this.view = undefined;
   }
 }

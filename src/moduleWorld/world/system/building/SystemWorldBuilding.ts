@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../framework/FW';
 import { Task } from '../../../../framework/task/Task';
 import type { CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
@@ -84,7 +84,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
     }
     Game.addListener(EventCenterEventType.playerLvUp, this, () => (this.isUpdateForce = true));
     Game.addListener(EventCenterEventType.findWorldGxGy, this, (gx, gy) => this.getSubBuild(gx, gy)?.find());
-    for (const name of PACKAGES) void PackageMgr.instance.addUIPackage(name);
+    for (const name of PACKAGES) void FW.PackageMgr.addUIPackage(name);
   }
 
   override destroy(): void {

@@ -103,6 +103,17 @@ it('shows the war around a stronghold of which the server has no news', async ()
   expect(labels()).toContain('争夺中');
 });
 
+it('tells how long works last once they are those of the league of the player', async () => {
+  const works = { buildPlayerId: 9n, leagueId: 5n, defendEndTime: serverNow() + 3600 };
+  push([worldPoint(301, ...at(-5), {}, ['CmdWorldResFieldExtend', works])]);
+  await advance(SOON);
+  const isTimed = () => labels().some((text) => /^00:5\d:\d\d$/.test(text));
+  expect(isTimed()).toBe(false);
+  client.player.put('CmdPlayerLeagueInfo', { leagueId: 5n });
+  await advance(1200);
+  expect(isTimed()).toBe(true);
+});
+
 it('shows what takes the place of something else', async () => {
   push([monster(3)]);
   await advance(SOON);
@@ -192,6 +203,19 @@ it('shows what happens to things for as long as it lasts', async () => {
   push([field(0n)]);
   await advance(SOON);
   expect(all()).toEqual([[], [], []]);
+});
+
+it('tells friends abroad from the league there that has the number of theirs', async () => {
+  vi.spyOn(Game.ModelMgr.ModelCrossService, 'showServerId', 'get').mockReturnValue(2);
+  client.player.put('CmdPlayerLeagueInfo', { leagueId: 5n });
+  for (const [leagueId, owner] of [
+    [-5n, '同盟'],
+    [5n, '其他'],
+  ] as const) {
+    push([worldPoint(301, ...at(-3), {}, ['CmdWorldResFieldExtend', { playerId: 9n, leagueId }])]);
+    await advance(SOON);
+    expect(signs('showCollectStatus')).toEqual([`采集状态 ${owner}`]);
+  }
 });
 
 it('points at what the player looks for until he touches the screen', async () => {

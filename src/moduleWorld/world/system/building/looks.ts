@@ -4,6 +4,7 @@ import type { WorldParam } from '../../../../script/controller/WorldBuildFace/Wo
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { strongholdLook } from '../../../../script/controller/worldCommon/strongholdLook';
 import { Game } from '../../../../script/Game';
+import { isOurs } from './label/placeLabels';
 import { strongholdState } from './label/strongholdState';
 
 export interface Look {
@@ -11,7 +12,7 @@ export interface Look {
   readonly worldType: number;
   /** Its state, where that changes the picture. */
   readonly variant?: number;
-  /** How things are with a stronghold, as its label says. */
+  /** How things are with a stronghold, or whose works stand on a field, as its label says. */
   readonly page?: string;
 }
 
@@ -34,6 +35,8 @@ export function lookOf(item: WorldItem): Look {
   if (fort) return { worldType: skin, variant: fortVariant(fort) };
   const field = item.getCmdWorldWatermelonExtend();
   if (field) return { worldType: skin, variant: field.status + 1 };
+  const works = item.getCmdWorldResFieldExtend();
+  if (works) return { worldType: skin, page: isOurs(works) ? 'ours' : 'theirs' };
   const stronghold = item.getCmdWorldMajorCityExtend();
   if (!stronghold) return { worldType: skin };
   const { page } = strongholdState(stronghold);

@@ -1,13 +1,12 @@
 import { ComWorldMarch } from '../../com/ComWorldMarch';
 import { MarchLabel } from './MarchLabel';
-import type { Route } from './route';
 import type { SystemWorldMarch } from './SystemWorldMarch';
 
 /** Keeps the camera on a march until it arrives; meanwhile it tells about itself. */
 export class MarchFollow {
   id: number | undefined;
   private label: MarchLabel | undefined;
-  private route: Route | undefined;
+  private status: number | undefined;
 
   constructor(private readonly system: SystemWorldMarch) {}
 
@@ -22,9 +21,9 @@ export class MarchFollow {
     if (id === undefined) return;
     const sub = system.getSub(ComWorldMarch.getEntityId(id));
     if (!sub) return this.removeLabel();
-    this.route ??= sub.route;
+    this.status ??= sub.march.cmdMarchStatus;
     // The server may send it on before it has arrived by our clock
-    if (sub.hasArrived || sub.route !== this.route) return this.follow();
+    if (sub.hasArrived || sub.march.cmdMarchStatus !== this.status) return this.follow();
     system.ecs.cameraAtMapPos(sub.x, sub.y);
     this.label ??= new MarchLabel(sub.march, () => this.follow());
     this.label.update();
@@ -33,6 +32,6 @@ export class MarchFollow {
   private removeLabel(): void {
     this.label?.remove();
     this.label = undefined;
-    this.route = undefined;
+    this.status = undefined;
   }
 }

@@ -1,6 +1,6 @@
 import { EventType } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
-import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../framework/FW';
 import type { Rect } from '../../../../framework/utils/DiamondMap';
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
@@ -53,7 +53,7 @@ export class SystemWorldMarch extends SystemWorldBase {
     eventProxy.addListener(EventType.onUpdate, this, this.updateCmdMarch);
     eventProxy.addListener(EventType.onRemove, this, this.removeMarch);
     Game.addListener(EventCenterEventType.updateWorldMyPos, this, this.updateWorldMyPos);
-    await PackageMgr.instance.addUIPackage('march');
+    await FW.PackageMgr.addUIPackage('march');
   }
 
   override destroy(): void {
@@ -116,9 +116,9 @@ export class SystemWorldMarch extends SystemWorldBase {
     this.isChanged = true;
   }
 
-  private updateCmdMarch(march: CmdMarch): void {
+  private updateCmdMarch(march: CmdMarch, changes: Readonly<Partial<CmdMarch>>): void {
     this.isChanged = true;
-    this.getSub(ComWorldMarch.getEntityId(march.id))?.updateCmdMarch();
+    this.getSub(ComWorldMarch.getEntityId(march.id))?.updateCmdMarch(changes);
   }
 
   private removeMarch({ id }: CmdMarch): void {

@@ -69,6 +69,23 @@ it('shows an army and its line while it goes there, fights and comes home', asyn
   expect([layer().length, layer(system.marchLine).length]).toEqual([0, 0]);
 });
 
+it('draws the line of an army anew when its player becomes a friend, and when the city to which it goes moves', async () => {
+  const lines = () => layer(system.marchLine);
+  const looks = () => [...new Set(lines().map(({ resourceURL2 }) => resourceURL2))];
+  await march(7, { playerId: 5n, relationType: 2 });
+  system.setFollowMarchId(7);
+  await advance(100);
+  const [first] = lines();
+  await march(7, { playerId: 5n, relationType: 2 });
+  expect([lines()[0] === first, looks()]).toEqual([true, ['ui://march/组件_行军_路线_敌人']]);
+  await march(7, { playerId: 5n, relationType: 3 });
+  expect([system.getFollowMarchId(), looks()]).toEqual([7, ['ui://march/组件_行军_路线_同盟']]);
+
+  await march(7, { playerId: 5n, relationType: 3, toX: CITY.x, toY: CITY.y + 8 });
+  const xs = new Set(lines().map(({ x }) => Math.round(x)));
+  expect([xs.size, armyOf(7)!.route.dx, system.getFollowMarchId()]).toEqual([1, 0, 7]);
+});
+
 it('shows those who march together once, and nobody who stays somewhere', async () => {
   const heads = [1n, 2n].map((playerId) => ({ playerId, level: 3, img: '' }));
   await march(1, { cmdMarchStatus: march_mass, massMarchId: 1, tlCmdMarchMassPlayer: heads });
