@@ -199,10 +199,25 @@ describe('the page', () => {
     expect(seen).toMatchObject({ scripts: 3, arrived: 1 });
   });
 
-  it('asks once for a script that takes its time on a busy line', async () => {
-    const seen = await open({ ask: (answered, _, what) => setTimeout(answered, what === 'script' ? 7000 : 4000) });
-    await vi.advanceTimersByTimeAsync(7500);
+  it.each([
+    { script: 7000, question: 4000 },
+    { script: 15_000, question: 8000 },
+  ])('asks once for a script that takes $script ms on a busy line', async ({ script, question }) => {
+    const seen = await open({ ask: (answered, _, what) => setTimeout(answered, what === 'script' ? script : question) });
+    await vi.advanceTimersByTimeAsync(script + 500);
     expect(seen).toMatchObject({ scripts: 1, arrived: 1 });
+  });
+
+  it('has a script though six that were lost hold all connections', async () => {
+    let scripts = 0;
+    const seen = await open({
+      ask: (answered, _, what) => {
+        if (what === 'script') scripts++;
+        if (what === 'script' ? scripts > 6 : scripts < 6) setTimeout(answered, 50);
+      },
+    });
+    await vi.advanceTimersByTimeAsync(70_000);
+    expect(seen.arrived).toBeGreaterThan(0);
   });
 });
 
