@@ -21,6 +21,8 @@ const AFTER_TOUCH = 600;
 const PATIENCE = 8000;
 /** Until nobody believes any more that he gets on. */
 const STUCK = 60_000;
+/** Touches after which nobody does either: without trouble 60 are enough. */
+const MOST = 500;
 /** Looks until he goes on by himself. */
 const IDLE = 4;
 
@@ -60,7 +62,8 @@ export class Pupil {
       const waited = Date.now() - last;
       const { isBusy, isOut, left, lesson, touch } = await this.visitor.page.evaluate((i) => PUPIL.look(i), waited > PATIENCE);
       if (!left.length) return;
-      if (waited > STUCK) throw new Error(`The tutorial is stuck, with ${left.join()} to come:\n${this.diary.join('\n')}`);
+      if (waited > STUCK || this.diary.length > MOST)
+        throw new Error(`The tutorial is stuck, with ${left.join()} to come:\n${this.diary.join('\n')}`);
       if (isOut) await this.comeBack();
       const [section] = lesson.split('.') as [string];
       if (touch && lesson && !this.lessons.has(section)) {

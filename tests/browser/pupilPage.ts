@@ -77,14 +77,19 @@ function toClose(): Touch | undefined {
   return panel && { at: onPage({ x: stage.width / 2, y: stage.height - 20 }), why: panel.className };
 }
 
-/** What they ask is part of the way. */
-const ASKING = ['PanelPlayerSelectFlag', 'PanelPlayerRegisterZone'];
+/** What they ask is part of the way, or whether he means what he has tapped. */
+const ASKING = ['PanelPlayerSelectFlag', 'PanelPlayerRegisterZone', 'PanelTip'];
 
 /** They open and close by themselves. */
 const PASSING = ['PanelMainWorldChange', 'PanelDance'];
 
+/** Also while two things merge. */
 const isMoving = (): boolean =>
-  FW.GameSceneMgr.taskQueue.getIsRunning() || FW.GamePanelMgr.isWorking() || Game.ModuleMgr.isAwaitModule || !Game.isShow;
+  FW.GameSceneMgr.taskQueue.getIsRunning() ||
+  FW.GamePanelMgr.isWorking() ||
+  Game.ModuleMgr.isAwaitModule ||
+  Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle ||
+  !Game.isShow;
 
 /** A reward for what he has done, or the world that he has heard of. */
 function byHimself(): Touch | undefined {

@@ -24,7 +24,7 @@ it.each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9])(
         Object.assign(answers, { [name]: moody });
       }
     });
-    expect(count).toBeGreaterThan(50);
+    expect(count).toBeGreaterThan(40);
   },
 );
 

@@ -4,6 +4,7 @@ import { FW } from '../../framework/FW';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import { ComWorldBuilding } from './com/ComWorldBuilding';
+import { hearNews } from './news';
 import { SceneWorld } from './SceneWorld';
 import { TileMap } from './tile/TileMap';
 import * as trips from './trips';
@@ -39,6 +40,7 @@ export class CtrlWorld extends CtrlImpl {
 
   constructor() {
     super({ ...openers, trips });
+    hearNews(this);
   }
 
   get world(): World | undefined {

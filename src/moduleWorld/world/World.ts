@@ -1,7 +1,6 @@
 import { clock } from '../../engine';
 import { FW } from '../../framework/FW';
 import { boot } from '../../framework/boot';
-import { PackageMgr } from '../../framework/packages/PackageMgr';
 import { Task } from '../../framework/task/Task';
 import type { Point } from '../../framework/utils/DiamondMap';
 import { timed } from '../../framework/utils/timed';
@@ -22,7 +21,6 @@ import { SystemWorldGrid } from './system/grid/SystemWorldGrid';
 import { SystemWorldMarch } from './system/march/SystemWorldMarch';
 import { SystemWorldScroll } from './system/scroll/SystemWorldScroll';
 import { TileMap } from './tile/TileMap';
-import { WorldPushes } from './WorldPushes';
 import { WorldRunningType } from './WorldRunningType';
 
 /** In the order in which they run. Each can be switched off for testers. */
@@ -90,7 +88,6 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
   }
 
   tileMap!: TileMap;
-  private readonly pushes = new WorldPushes(this);
   private meadow: ViewAt<typeof MEADOW> | undefined;
   private sky: ViewAt<typeof SKY> | undefined;
 
@@ -139,7 +136,7 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
   async init(): Promise<void> {
     if (this.isInit) return;
     this.isInit = true;
-    const views = PackageMgr.instance.addUIPackage('world');
+    const views = FW.PackageMgr.addUIPackage('world');
     this.tileMap = await timed('World_tileMapInfo', () => TileMap.getOrCreate());
     await views;
     // The player may leave before his world is there
@@ -148,7 +145,7 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
     this.mapHight = this.tileMap.mapHeight;
     this.createComs();
     void this.loadMeadow();
-    this.sky = PackageMgr.instance.getOrCreateCom2(SKY);
+    this.sky = FW.PackageMgr.getOrCreateCom2(SKY);
     this.sky?.toFullCenterParent(this.uiCom!);
     this.uiCom!.touchable = false;
     await timed('World_systemList_init', () => this.initSystem());
@@ -157,17 +154,16 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
 
   /** Grass that shows while the ground is on its way. */
   private async loadMeadow(): Promise<void> {
-    const meadow = await PackageMgr.instance.getOrCreateCom(MEADOW);
+    const meadow = await FW.PackageMgr.getOrCreateCom(MEADOW);
     if (!meadow) return;
-    if (this.destroyed) PackageMgr.instance.returnToPool2(meadow);
+    if (this.destroyed) FW.PackageMgr.returnToPool2(meadow);
     else (this.meadow = meadow).toFullCenterParent(this.mapDiCom);
   }
 
   override destroy(): void {
-    this.pushes.destroy();
     clock.clearAll(this);
     super.destroy();
-    for (const view of [this.meadow, this.sky]) if (view) PackageMgr.instance.returnToPool2(view);
+    for (const view of [this.meadow, this.sky]) if (view) FW.PackageMgr.returnToPool2(view);
     this.destroyCom();
     this.isInit = false;
   }

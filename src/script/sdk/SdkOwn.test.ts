@@ -52,6 +52,8 @@ it('registers and logs in, and writes no secret to the log', async () => {
   const password = 'open $& sesame';
   expect(await sdk.registAccount('Mira', '')).toBe('Please give a name and a password');
   expect(await sdk.registAccount('Mira', password)).toBeUndefined();
+  // The answer may have been lost
+  expect(await sdk.registAccount('Mira', password)).toBeUndefined();
   expect(await sdk.registAccount('Mira', 'other')).toBe('This name is taken');
   expect(await sdk.login('Mira', password)).toBeUndefined();
   const { token, ...account } = sdk.accountInfo!;

@@ -30,7 +30,6 @@ export function* result<T>(promise: Promise<T>): Steps<T> {
 
 /** Of a panel, by the name of its class. */
 export const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassName(name);
-export const isOnTop = (name: string): boolean => !!FW.GamePanelMgr.getRunningGamePanelByClassName(name);
 /** It has grown to its size. */
 export const isSettled = (name: string): boolean => {
   const panel = FW.GamePanelMgr.getGamePanelByClassName(name);

@@ -132,6 +132,20 @@ it('gives up what a screen doesn’t show, unless the player must do it; then he
   expect([presses, fate()]).toEqual([['middle'], 'done']);
 });
 
+it('looks for what may still come to the city until the player turns to something else', async () => {
+  const { com } = await open(PanelLesson);
+  const fates: string[] = [];
+  for (const flags of [{ ignoreClickOut: 1 }, {}]) {
+    ask({ cname: 'createbuildMenu', btnName: '按钮_创建', ...flags });
+    await advance(700);
+    fates.push(fate());
+    await tap(com, 'top');
+    await advance(100);
+    fates.push(fate());
+  }
+  expect(fates).toEqual(['waits', 'waits', 'waits', 'given up']);
+});
+
 it('lets the player close what has come over the place where he must tap', async () => {
   const lesson = await open(PanelLesson);
   ask(FORCED);
