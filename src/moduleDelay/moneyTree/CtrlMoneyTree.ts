@@ -21,8 +21,8 @@ export class CtrlMoneyTree extends CtrlImpl {
   /** Tells about the tree without leaving the scene. */
   showPanelMoneyTreeNotGoto = opens(PanelMoneyTree);
 
-  /** Leads to the city, where the tree stands. */
-  async showPanelMoneyTree(): Promise<void> {
-    await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+  /** Leads to the city, where the tree stands. False when the player has left the game on the way. */
+  showPanelMoneyTree(): Promise<boolean> {
+    return Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
   }
 }

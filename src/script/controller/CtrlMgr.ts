@@ -1,6 +1,7 @@
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor and the loop below fill the slots */
 import { boot } from '../../framework/boot';
 import { Game } from '../Game';
+import { watchDeparture } from '../stay/leaving';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
 import { CtrlActivityCommon } from './ActivityCommon/CtrlActivityCommon';
@@ -112,7 +113,9 @@ for (const bundle of Object.keys(BUNDLES) as BundleName[])
       async value(this: Record<string, unknown>) {
         // It would be awaited for ever
         if (!boot.featureBundles?.includes(bundle)) return undefined;
+        const isLeft = watchDeparture();
         if (!Game.ModuleMgr.isModuleReady(bundle)) await Game.ModuleMgr.loadModule(bundle);
-        return this[name];
+        // What was to be opened is none of the next stay's business
+        return isLeft() ? undefined : this[name];
       },
     });

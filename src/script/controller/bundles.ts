@@ -66,7 +66,7 @@ type Hidden = 'CtrlActivityExploreGift';
 
 type GetterName<N extends ControllerName> = N extends keyof typeof RENAMED ? (typeof RENAMED)[N] : `get${N}`;
 
-/** Each loads the bundle first, if need be, and completes with nothing when that fails. */
+/** Each loads the bundle first, if need be, and completes with nothing when that fails or the player leaves meanwhile. */
 export type BundleGetters = {
   [N in Exclude<ControllerName, Hidden> as GetterName<N>]: () => Promise<BundleControllers[N] | undefined>;
 };

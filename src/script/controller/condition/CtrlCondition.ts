@@ -96,8 +96,8 @@ export class CtrlCondition extends CtrlImpl {
     if (!panel) Game.CtrlMgr.CtrlMainCity.mainCity?.createBuilding?.removeMenu();
     if (!gotoGuildParam) return void this.gotoFunction(gotoKey!, item);
     if (key === TRAINING && item.number > FEW && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yijianzhaomu')) {
-      await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
-      return Game.CtrlMgr.CtrlBuildingBuild.showTraining();
+      if (await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity()) await Game.CtrlMgr.CtrlBuildingBuild.showTraining();
+      return;
     }
     const isOfKind = gotoKey === 'buildingTypeOpen' && item.subType;
     const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : gotoGuildParam.buildKey;

@@ -16,7 +16,7 @@ export interface Goal extends Param {
   readonly item?: TaskCondition | undefined;
 }
 
-const toCity = (): Promise<void> => Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+const toCity = (): Promise<boolean> => Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
 const isOpen = (key: string): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(key, true);
 const inLeague = (): boolean => Game.ModelMgr.ModelLeague.checkIsEnterLeague();
 
@@ -42,7 +42,7 @@ const RESEARCH: Readonly<Record<string, string | undefined>> = {
 };
 
 async function research({ tabName = '' }: Goal): Promise<void> {
-  await toCity();
+  if (!(await toCity())) return;
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
   if (limit) await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter(tabName);
@@ -94,13 +94,12 @@ const hub = ({ tabName = '', view }: Goal): Promise<void> => showFestival(view, 
 /** The player sees the tree, and how often he may still shake it. */
 async function showTree(): Promise<void> {
   const tree = await Game.CtrlMgr.getCtrlMoneyTree();
-  await tree?.showPanelMoneyTree();
-  await tree?.showPanelMoneyTreeNotGoto();
+  if (await tree?.showPanelMoneyTree()) await tree?.showPanelMoneyTreeNotGoto();
 }
 
 /** Shows the next plot. */
 async function openLand({ item, massType }: Goal): Promise<void> {
-  await toCity();
+  if (!(await toCity())) return;
   if (massType === undefined) {
     Game.showTip('massType null');
     return;
@@ -160,8 +159,7 @@ async function bestHero({ tabName }: Goal): Promise<void> {
 export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   // The city
   PanelBuildingBuild: async () => {
-    await toCity();
-    await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
+    if (await toCity()) await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
   },
   PanelMoneyTree: showTree,
   PanelBox: async () =>
@@ -170,8 +168,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     hasBuilding('baoshikuangchang', FW.G_W('您还没有宝石矿场')) && (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
   openMass: openLand,
   PanelPlayerAgePage: async () => {
-    await toCity();
-    (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
+    if (await toCity()) (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
   },
   PanelTechCenter: async ({ item }) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(item?.subType),
   PanelTech: research,

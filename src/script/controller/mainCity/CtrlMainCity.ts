@@ -50,9 +50,13 @@ export class CtrlMainCity extends CtrlImpl {
     Game.ModelMgr.ModelCrossService.checkGoToServerSameMyWorldBuild();
   }
 
-  async checkLoadSceneMainCity(callback?: () => unknown): Promise<void> {
+  /** False when the player has left the game on the way. */
+  async checkLoadSceneMainCity(callback?: () => unknown): Promise<boolean> {
+    const isLeft = watchDeparture();
     if (!Game.onMainCity) await Game.CtrlMgr.CtrlUI.worldToMainCity();
+    if (isLeft()) return false;
     callback?.();
+    return true;
   }
 
   async awaitLoadMapImage(): Promise<void> {
