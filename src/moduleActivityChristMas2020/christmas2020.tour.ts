@@ -1,3 +1,4 @@
+import { FW } from '../framework/FW';
 import { Game } from '../script/Game';
 import { press } from '../script/press.tour';
 import type { Screens } from '../script/screens';
@@ -6,6 +7,9 @@ const page =
   (name: string): (() => Promise<void>) =>
   async () =>
     (await Game.CtrlMgr.getCtrlActivityChristMas2020())?.showActivityPanel(name);
+
+/** Milliseconds until what ten wishes bring has come, however lucky they are: later it would lie over the next screen. */
+const WISHED = 5000;
 
 export const screens: Screens = {
   gifts: page('TabActivityChristMas2020Reward'),
@@ -23,6 +27,7 @@ export const screens: Screens = {
   wish: async () => {
     await page('TabActivityChristMas2020Pray')();
     await press('按钮_祈福2');
+    await FW.Task.delay(WISHED);
   },
   wishChances: async () => {
     await page('TabActivityChristMas2020Pray')();
