@@ -33,12 +33,6 @@ export class Emitter<E extends object> {
     return this.keep(type, (entry) => entry.owner !== owner || entry.handler !== handler);
   }
 
-  /** Takes off every listener of a type. */
-  offType(type: keyof E): this {
-    this.lists?.delete(type);
-    return this;
-  }
-
   /** Takes off all that belongs to an owner; without one, everything. */
   offAll(owner?: object): this {
     if (owner) for (const type of this.lists?.keys() ?? []) this.keep(type, (entry) => entry.owner !== owner);

@@ -1,4 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { dayOf, midnight } from '../../localserver/game/calendar';
+import { beat } from '../../localserver/game/life';
 import { advance, tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
@@ -266,6 +268,18 @@ it('pays out what the player has chosen, from the first purchase on', async () =
   await until(() => com.tmc('倒计时').isOn);
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 500_203 }, { refId: BLUEPRINT }, { refId: RATIONS }]);
   expect(game.player.store.get('CmdItem', String(BLUEPRINT))!.number).toBe(15);
+});
+
+it('counts the days of a card also over midnight', async () => {
+  const expireTime = BigInt(midnight(dayOf(serverNow()) + 2));
+  game.player.put('CmdRechargeWeekCard', { buyId: 1, expireTime });
+  const { com } = await visit(TabRechargeWeekCardShop);
+  const before = com.tm('文本_剩余天数').text;
+  sleep(DAY * 1000);
+  await Game.ModelMgr.ModelTime.syncTimeByServer();
+  beat(game.server);
+  await advance(1000);
+  expect([before, com.tm('文本_剩余天数').text]).toEqual(['还剩1天', '还剩0天']);
 });
 
 it('keeps what is for money from who cannot pay', async () => {

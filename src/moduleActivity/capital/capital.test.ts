@@ -1,8 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { courtOf } from '../../../localserver/game/capital/Court';
+import { joinLeague, LEAGUES } from '../../../localserver/game/people/leagues';
 import { registerOf } from '../../../localserver/game/people/register';
+import { BIRTH_ZONE } from '../../../localserver/game/world/land';
+import { landmarks } from '../../../localserver/game/world/population';
 import { worldOf } from '../../../localserver/game/world/World';
 import { now } from '../../../localserver/protocol';
+import { addRole } from '../../../localserver/roles';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
@@ -95,6 +99,29 @@ it('has the king appoint from the card of a player, and dismiss once the office 
   await tap((await panel(PanelTip)).com, '按钮_确定');
   await until(() => row().tmc('状态').selectedPage === '空缺');
   expect(court.officeOf(somebody.id)).toBe(0);
+});
+
+it('shows who rules after a siege, and leaves the former king none of his rights', async () => {
+  const { accounts, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  void world.run();
+  await until(() => Game.ModelMgr.ModelCapital.isOfficerIsCapital());
+  const board = await open(PanelCapitalOfficer);
+  void (await Game.CtrlMgr.getCtrlActivityCapital())!.showPanelCapitalAffair();
+  const { com } = await panel(PanelCapitalAffair);
+  const boost = () => com.tm('list').itemAt(1) as ViewAt<'ui://activityCapital/组件_活动_皇城争夺战_内政_项'>;
+  await until(() => com.tmc('编辑宣言').isOn && boost().tmc('操作').isOn);
+  const ada = addRole(server, accounts.add('Ada'), { name: 'Ada' } as never);
+  joinLeague(ada.store, 1, LEAGUES[1]);
+  world.settle(ada, BIRTH_ZONE);
+  world.sieges.take(
+    landmarks.find(({ extension }) => extension?.[0] === 'CmdWorldCapitalExtend')!,
+    ada,
+  );
+  // The same second brings the court its king
+  world.sieges.step();
+  await until(() => board.com.tm('组件_官职', '文本_名字').text === ada.store.get('CmdPlayer')!.name);
+  await until(() => !com.tmc('编辑宣言').isOn && !boost().tmc('操作').isOn);
 });
 
 it('lets the king write to all and send gifts, one for each player', async () => {

@@ -3,13 +3,13 @@ import templates from '../../../data/tables/soldierSkillEffectTemplate.json';
 import { battleReport, siteEffect } from '../../../tests/kit/battle';
 import { freshFramework } from '../../../tests/kit/framework';
 import { stage } from '../../engine';
-import { PackageMgr } from '../../framework/packages/PackageMgr';
+import { FW } from '../../framework/FW';
 import type { Battle } from './Battle';
 import { BattleHelp } from './BattleHelp';
 
 beforeEach(async () => {
   await freshFramework();
-  await PackageMgr.instance.addUIPackage('battle');
+  await FW.PackageMgr.addUIPackage('battle');
 });
 
 /** What armies need around their place, and what lies over the field at its ends. Pixels. */

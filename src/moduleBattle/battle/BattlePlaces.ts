@@ -1,6 +1,6 @@
 import { stage } from '../../engine';
 import { logSink } from '../../framework/base/log';
-import { PackageMgr } from '../../framework/packages/PackageMgr';
+import { FW } from '../../framework/FW';
 import type { Point } from '../../framework/utils/DiamondMap';
 import type { ViewAt } from '../../uikit';
 
@@ -97,7 +97,7 @@ function placesOf(count: number, isAttack: boolean): Places {
 }
 
 function readLayout(width: number, height: number): Layout {
-  const view = PackageMgr.instance.createCom2(LAYOUT);
+  const view = FW.PackageMgr.createCom2(LAYOUT);
   if (!view) throw new Error(`${LAYOUT} is missing`);
   const at = (name: Parameters<ViewAt<typeof LAYOUT>['tm']>[0]): Point => {
     const { x, y } = view.tm(name);

@@ -1,5 +1,6 @@
 import type { StageEvent } from '../../engine';
 import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import type { CmdHero, CmdHeroTalent } from '../../netProto/messages';
 import { setExplain } from '../../script/base/panelView';
@@ -52,7 +53,7 @@ export class PanelHeroTalent extends PanelFullBase {
       CtrlCommon.loadBtnFragment(com.tm(name), heroId + FRAGMENT, times * TALENT_TRY);
       com.tm(name).setClick(this, this.realize, [times]);
     }
-    FW.GameCacheMgr.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBooks);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBooks);
     this.updateView();
     this.showPending();
   }

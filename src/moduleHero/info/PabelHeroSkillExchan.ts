@@ -1,4 +1,5 @@
 import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
@@ -22,7 +23,7 @@ export class PabelHeroSkillExchan extends AppGamePanelUsePool {
   init(): void {
     const offers = Game.RefMgr.RefBookBox.getTlRef().map(({ data }) => data);
     this.com.tm('list').initVirtualList(this, this.renderItem)(offers);
-    FW.GameCacheMgr.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showPages);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showPages);
     this.showPages();
   }
 

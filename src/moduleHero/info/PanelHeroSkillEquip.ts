@@ -1,4 +1,5 @@
 import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdHero } from '../../netProto/messages';
@@ -85,7 +86,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
         .keyedBy(({ id }) => id),
     );
     com.tm('组件_书架', '组件_技能', '按钮_前往').setClick(this, this.showSources);
-    FW.GameCacheMgr.getCache('CmdBook').eventProxy.addListener(EventType.onChange, this, this.refresh);
+    GameCacheMgr.instance.getCache('CmdBook').eventProxy.addListener(EventType.onChange, this, this.refresh);
     this.open(wanted);
   }
 

@@ -80,6 +80,12 @@ it('draws from the camp in the middle, also when the player draws again', async 
     await advance(1000);
   }
   expect(new Set(drawn)).toEqual(new Set([5, 7, 9]));
+  // The tab of an event takes the same tickets
+  await openTab('TabHeroLimitTimeRecruit');
+  own(ELITE, 2);
+  await settled();
+  await openTab('TabHeroHightRecruit');
+  expect(tab.com.tm('拥有精英招募券').text).toBe('2张');
 });
 
 const reveal = async (goods: GoodsList, again = vi.fn()) => {

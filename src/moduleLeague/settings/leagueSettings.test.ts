@@ -42,9 +42,13 @@ it('dissolves the league of its leader after two questions, and lets others just
   await until(() => client.tips.includes('已离开联盟'));
   await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelLeagueSet));
   expect(leaguesOf(server).membersOf(OAK)).toHaveLength(size - 1);
-  rankIs(LEADER);
+  rankIs(2);
   await settled();
-  await tap((await open(PanelLeagueSet)).com, '按钮_解散');
+  // He becomes the leader while he looks at it
+  const { com: settings } = await open(PanelLeagueSet);
+  rankIs(LEADER);
+  await until(() => settings.tmc('盟主').isOn);
+  await tap(settings, '按钮_解散');
   for (const words of ['如果解散', '您将失去']) {
     const { com } = await panel(PanelTip);
     await until(() => com.tm('组件_内容').tm('文本_提示内容').text.startsWith(words));

@@ -1,3 +1,4 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueFPInfo } from '../../netProto/messages';
@@ -42,7 +43,7 @@ export class TabRankLeague extends AppGameTabUsePool {
     const row = this.com.tm('组件_排行榜_联盟列表单项');
     const index = leagues.findIndex(({ leagueId }) => isMyLeague(leagueId));
     if (index >= 0) return this.renderListItem(index, row, leagues[index]!);
-    const { leagueId = 0n, leagueName = '' } = FW.GameCacheMgr.get('CmdPlayerLeagueInfo') ?? {};
+    const { leagueId = 0n, leagueName = '' } = GameCacheMgr.instance.get('CmdPlayerLeagueInfo') ?? {};
     const name = leagueId ? leagueName : FW.G_W('暂无排名');
     this.show(row, 0, { leagueId, leagueName: name, leaderName: '', icon: '', fightPower: '0' });
     row.tmc('排名').selectedPage = '其他';

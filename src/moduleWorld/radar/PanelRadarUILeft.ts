@@ -1,4 +1,5 @@
 import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
@@ -35,7 +36,7 @@ export class PanelRadarUILeft extends AppGamePanelUsePool {
     com.tm('隐藏格子').setClick(this, this.visibleGird);
     Game.addListener(EventCenterEventType.closeMapOfUI, this, this.closeWin);
     this.showVisible();
-    const { eventProxy } = FW.GameCacheMgr.getCache('CmdMajorCityPlayer');
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdMajorCityPlayer');
     eventProxy.addListener(EventType.onChange, this, this.updateMajorCityTimes);
     this.updateMajorCityTimes();
     com.tm('按钮_通用_问号').setClick(this, this.onClickHelp);
@@ -67,7 +68,7 @@ export class PanelRadarUILeft extends AppGamePanelUsePool {
   // ---- What the player has done this week ----
 
   private updateMajorCityTimes(): void {
-    const { aidRewardTimes = 0, shareTimes = 0 } = FW.GameCacheMgr.get('CmdMajorCityPlayer') ?? {};
+    const { aidRewardTimes = 0, shareTimes = 0 } = GameCacheMgr.instance.get('CmdMajorCityPlayer') ?? {};
     const { RefMajorCityNewConfig: config } = Game.RefMgr;
     const [shares, aids] = [config.setting('shareRewardTimes'), config.setting('maxAidRewardTimes')];
     this.com.tm('组件_要塞奖励次数', '文本_次数').text = FW.G_W('要塞奖励次数：{0}/{1}', shareTimes, shares ?? 0);

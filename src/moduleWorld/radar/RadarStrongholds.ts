@@ -1,3 +1,4 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { TDic } from '../../framework/collection/TDic';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
@@ -87,7 +88,7 @@ export class RadarStrongholds {
 
   /** What the player himself has got of it. */
   private setMajorCityGot(zone: number, detail: Detail): void {
-    const attacks = FW.GameCacheMgr.get('CmdMajorCityPlayer')?.tlCmdMajorCityPlayerAttackInfo ?? [];
+    const attacks = GameCacheMgr.instance.get('CmdMajorCityPlayer')?.tlCmdMajorCityPlayerAttackInfo ?? [];
     const own = attacks.find(({ worldZoneId }) => worldZoneId === zone);
     detail.tmc('已领取').selectedPage = own ? (own.giveUp ? '放弃' : '领取') : '无';
   }

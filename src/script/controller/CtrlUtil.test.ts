@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import items from '../../../data/tables/itemDaoJu.json';
 import { startGame } from '../../../tests/kit/game';
-import { FW } from '../../framework/FW';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdGoods, CmdPayResult } from '../../netProto/messages';
 import { Game } from '../Game';
@@ -83,7 +83,7 @@ it.each([
     { refId: MARCH_ITEM, number, showWard: 0 },
   ];
   vi.spyOn(Game.ModelMgr.ModelItem, 'getTlCmdItem').mockReturnValue(owned);
-  vi.spyOn(FW.GameCacheMgr, 'get').mockImplementation((_, key) => (key === buff ? ({} as never) : undefined));
+  vi.spyOn(GameCacheMgr.instance, 'get').mockImplementation((_, key) => (key === buff ? ({} as never) : undefined));
   expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
   if (!offers) return;
   const { callFunc, ...shown } = offer.mock.calls[0]![0];

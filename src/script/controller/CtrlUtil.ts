@@ -1,3 +1,4 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPayResult, CmdPayResultBroMsg } from '../../netProto/messages';
@@ -111,7 +112,7 @@ export class CtrlUtil extends CtrlImpl {
     const { RefBuffSubType, RefItem } = Game.RefMgr;
     const item = Game.ModelMgr.ModelItem.getTlCmdItem().find(({ refId }) => RefItem.getData(refId, false)?.key === MARCH_ITEM);
     const buff = RefBuffSubType.getData('march_queue');
-    const isActive = !!buff && !!FW.GameCacheMgr.get('CmdBuff', `${buff.type}_${buff.subType}`);
+    const isActive = !!buff && !!GameCacheMgr.instance.get('CmdBuff', `${buff.type}_${buff.subType}`);
     if (!item || item.number <= 0 || isActive) return false;
     void Game.CtrlMgr.CtrlTip.showPanelUseItemNow({
       refId: item.refId,

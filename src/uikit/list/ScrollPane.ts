@@ -46,7 +46,6 @@ export class ScrollPane implements Follower, Ticking {
   private readonly y = new Glide();
   private readonly view: ScrollView;
   private headerHeld = 0;
-  private footerHeld = 0;
   /** Place of the finger within the owner. */
   private finger = { x: 0, y: 0 };
   private toldX = 0;
@@ -102,10 +101,7 @@ export class ScrollPane implements Follower, Ticking {
     return this.owner.height;
   }
 
-  /** At the very top, bottom, left or right; a pixel is forgiven. */
-  get atTop(): boolean {
-    return this.scrollY <= 1;
-  }
+  /** At the very bottom, left or right; a pixel is forgiven. */
   get atBottom(): boolean {
     return this.scrollY >= this.y.max - 1;
   }
@@ -164,9 +160,6 @@ export class ScrollPane implements Follower, Ticking {
   scrollUp(steps = 1, animated = false): void {
     this.scrollBy(0, -steps * this.step, animated);
   }
-  scrollDown(steps = 1, animated = false): void {
-    this.scrollBy(0, steps * this.step, animated);
-  }
   scrollLeft(steps = 1, animated = false): void {
     this.scrollBy(-steps * this.step, 0, animated);
   }
@@ -211,10 +204,6 @@ export class ScrollPane implements Follower, Ticking {
   /** Holds the header open at this height while something loads; 0 lets it go. */
   lockHeader(height: number): void {
     this.headerHeld = height;
-    this.setEnds(true);
-  }
-  lockFooter(height: number): void {
-    this.footerHeld = height;
     this.setEnds(true);
   }
 
@@ -427,11 +416,11 @@ export class ScrollPane implements Follower, Ticking {
     const beyondX = Math.max(0, view.width - width);
     const beyondY = Math.max(0, view.height - height);
     if (this.main === 'x') {
-      x.setEnds(0 - this.headerHeld, beyondX + this.footerHeld, gliding);
+      x.setEnds(0 - this.headerHeld, beyondX, gliding);
       y.setEnds(0, beyondY, gliding);
     } else {
       x.setEnds(0, beyondX, gliding);
-      y.setEnds(0 - this.headerHeld, beyondY + this.footerHeld, gliding);
+      y.setEnds(0 - this.headerHeld, beyondY, gliding);
     }
     this.draw();
     // A place that had to change is told with the next frame, since no code of the game may run in a layout

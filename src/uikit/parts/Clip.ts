@@ -46,10 +46,6 @@ export class Clip extends UIObject {
     this.player.play(settings);
   }
 
-  rewind(): void {
-    this.frame = 0;
-  }
-
   override setup(design: ClipChild): void {
     super.setup(design);
     const data = itemAt(design.item)?.data;

@@ -1,5 +1,4 @@
 import { FW } from '../../../framework/FW';
-import { PackageMgr } from '../../../framework/packages/PackageMgr';
 import type { Point } from '../../../framework/utils/DiamondMap';
 import { TileMapUtil } from '../../../framework/utils/TileMapUtil';
 import { timed } from '../../../framework/utils/timed';
@@ -151,10 +150,7 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   }
 
   private async showInRoot(): Promise<void> {
-    const [shake, effect] = await Promise.all([
-      PackageMgr.instance.getOrCreateCom(SHAKE),
-      PackageMgr.instance.getOrCreateCom(TOP_EFFECT),
-    ]);
+    const [shake, effect] = await Promise.all([FW.PackageMgr.getOrCreateCom(SHAKE), FW.PackageMgr.getOrCreateCom(TOP_EFFECT)]);
     this.topEffect = effect;
     this.shakeCom = shake;
     if (this.destroyed) return this.destroyViews();
@@ -174,7 +170,7 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   }
 
   private destroyViews(): void {
-    if (this.topEffect) PackageMgr.instance.returnToPool2(this.topEffect);
+    if (this.topEffect) FW.PackageMgr.returnToPool2(this.topEffect);
     this.shakeCom?.dispose();
   }
 

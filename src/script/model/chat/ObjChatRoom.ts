@@ -1,7 +1,6 @@
 import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { EventProxy } from '../../../framework/event/EventProxy';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
-import { FW } from '../../../framework/FW';
 import type { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdChatPublic } from '../../../netProto/messages';
 import { Game } from '../../Game';
@@ -112,7 +111,7 @@ export class ObjChatRoom extends BaseImpl {
     }
     // Emptied meanwhile, such as when the player has left his league
     if (records !== this.records) return false;
-    const rows = FW.GameCacheMgr.parseCacheData<CmdChatPublic>(answer.cmdChatPublicCacheAppMsg);
+    const rows = GameCacheMgr.instance.parseCacheData<CmdChatPublic>(answer.cmdChatPublicCacheAppMsg);
     // The cache tells nothing of those that it had before the room was emptied
     const known = new Set(records.map((record) => record.id));
     records.push(...rows.filter(({ id }) => !known.has(id)));

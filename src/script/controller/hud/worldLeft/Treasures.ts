@@ -48,6 +48,7 @@ export class Treasures {
     this.map.addMarker(marker);
     this.map.place(marker, worldView()!.tileMap.getGridRectCenterMapPos(x, y, BOX, BOX));
     marker.setClick(null, () => worldView()?.cameraAtGridPos(x, y));
+    marker.getTransition('t0').play();
     return marker;
   }
 

@@ -215,6 +215,7 @@ it('marks treasure boxes for as long as they are there', async () => {
   client.player.put('CmdTreasureBox', { x: 90, y: 90, gridId: 2, status: 2 }, 2);
   await advance(600);
   expect(boxes().map((box) => box.tmc('状态').selectedPage)).toEqual(['可领取', '被领取']);
+  expect(boxes().some((box) => box.getTransition('t0').playing)).toBe(false);
   client.player.remove('CmdTreasureBox', { gridId: 1 }, 1);
   await advance(600);
   expect(boxes().map((box) => box.tmc('状态').selectedPage)).toEqual(['被领取']);

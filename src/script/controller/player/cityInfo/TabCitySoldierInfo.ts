@@ -56,7 +56,8 @@ export class TabCitySoldierInfo extends AppGameTabUsePool {
     this.chosen = kind;
     for (const each of KINDS) this.com.tm(`按钮_${each.page}`).tmc('选中').isOn = each === kind;
     this.count();
-    const soldiers = FW.GameCacheMgr.getCache('CmdSoldier')
+    const soldiers = GameCacheMgr.instance
+      .getCache('CmdSoldier')
       .getValues()
       .filter(({ status }) => kindOf(status) === kind);
     const counts = sumOf(soldiers.map(({ refId }) => ({ refId, number: 1 })));
@@ -64,7 +65,7 @@ export class TabCitySoldierInfo extends AppGameTabUsePool {
   }
 
   private count(): void {
-    const soldiers = FW.GameCacheMgr.getCache('CmdSoldier').getValues();
+    const soldiers = GameCacheMgr.instance.getCache('CmdSoldier').getValues();
     for (const kind of KINDS) {
       const number = soldiers.filter(({ status }) => kindOf(status) === kind).length;
       this.com.tm(`按钮_${kind.page}`).text = `${FW.G_W(kind.page)}: ${number}`;

@@ -1,4 +1,5 @@
 import { EventType } from '../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
@@ -36,7 +37,7 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     com.tm('按钮_购买').setClick(this, this.buy);
     com.tm('按钮_使用').setClick(this, this.use);
     this.updateView();
-    FW.GameCacheMgr.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateView);
+    GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateView);
     Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }
@@ -89,7 +90,7 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
   }
 
   private get held(): number {
-    return FW.GameCacheMgr.get('CmdItem', DRINK)?.number ?? 0;
+    return GameCacheMgr.instance.get('CmdItem', DRINK)?.number ?? 0;
   }
 
   private showTimes(left: number): void {

@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import { TimeUtil } from '../../../../../framework/utils/TimeUtil';
 import type { ViewAt } from '../../../../../uikit';
 import { Game } from '../../../../Game';
@@ -74,8 +74,8 @@ export class DragFeedback {
     const { com, isFixed } = entity;
     const goods = Game.RefMgr.RefGoods.getRef(com.refId);
     const type = Game.RefMgr.RefBaseBuildingType.getData(com.refId, false);
-    const frame = PackageMgr.instance.getOrCreateCom2(FRAME);
-    const plate = PackageMgr.instance.getOrCreateCom2(PLATE);
+    const frame = FW.PackageMgr.getOrCreateCom2(FRAME);
+    const plate = FW.PackageMgr.getOrCreateCom2(PLATE);
     if (!frame || !plate || !goods) return;
     this.frame = frame;
     this.plate = plate;
@@ -99,7 +99,7 @@ export class DragFeedback {
 
   removeBuildingSelectFrame(): void {
     if (!this.framed) return;
-    for (const view of [this.frame, this.plate]) if (view) PackageMgr.instance.returnToPool2(view);
+    for (const view of [this.frame, this.plate]) if (view) FW.PackageMgr.returnToPool2(view);
     this.frame = this.plate = this.framed = undefined;
   }
 
@@ -194,12 +194,12 @@ export class DragFeedback {
 
   private showPress(entity: EntityMainCityBuilding | undefined): void {
     if (entity !== this.pressed) {
-      if (this.press) PackageMgr.instance.returnToPool2(this.press);
+      if (this.press) FW.PackageMgr.returnToPool2(this.press);
       this.press = undefined;
       this.pressed = entity;
       // It would offer to tear it down
       if (entity && Game.RefMgr.isBuildCanDelete(entity.com.refId)) {
-        this.press = PackageMgr.instance.getOrCreateCom2(PRESS);
+        this.press = FW.PackageMgr.getOrCreateCom2(PRESS);
         this.press?.setXY(entity.com.x, entity.com.y);
         this.press?.toParent(this.system.getGCompont('buildingLongPressFlag')!);
       }

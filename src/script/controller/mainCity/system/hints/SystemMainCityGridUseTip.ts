@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import type { ViewAt } from '../../../../../uikit';
 import { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
 import { zorderGridCanUseTip } from '../../layers';
@@ -58,11 +58,11 @@ export class SystemMainCityGridUseTip extends SystemMainCityBase {
     for (const [cell, tip] of this.tips) {
       if (this.free.has(cell)) continue;
       this.tips.delete(cell);
-      PackageMgr.instance.returnToPool2(tip);
+      FW.PackageMgr.returnToPool2(tip);
     }
     for (const cell of this.free) {
       if (this.tips.has(cell)) continue;
-      const tip = this.getGCompont()!.addChild(PackageMgr.instance.getOrCreateCom2(TIP)!);
+      const tip = this.getGCompont()!.addChild(FW.PackageMgr.getOrCreateCom2(TIP)!);
       const { x, y } = this.ecs.tileMapInfo.getMapPosByGridId(cell);
       tip.setXY(x, y);
       this.tips.set(cell, tip);

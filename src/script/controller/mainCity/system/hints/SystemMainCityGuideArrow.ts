@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import type { ViewAt } from '../../../../../uikit';
 import { zorderGuideArrow } from '../../layers';
 import { MainCitySelectData } from '../../MainCitySelectData';
@@ -41,13 +41,13 @@ export class SystemMainCityGuideArrow extends SystemMainCityBase {
     const start = { ...tileMapInfo.getGridRectCenterMapPos(startGx, startGy, size, size) };
     const end = tileMapInfo.getGridRectCenterMapPos(endGx, endGy, size, size);
     const [dx, dy] = [end.x - start.x, end.y - start.y];
-    const body = (this.body ??= this.getGCompont()!.addChild(PackageMgr.instance.createCom2(BODY)!));
+    const body = (this.body ??= this.getGCompont()!.addChild(FW.PackageMgr.createCom2(BODY)!));
     body.visible = true;
     body.width = Math.hypot(dx, dy);
     body.rotation = (Math.atan2(dy, dx) * 180) / Math.PI;
     body.setXY(start.x, start.y);
     for (let x = -STEP; x < body.width - STEP; x += STEP) {
-      const piece = PackageMgr.instance.getOrCreateCom2(PIECE)!;
+      const piece = FW.PackageMgr.getOrCreateCom2(PIECE)!;
       piece.setXY(x, 0);
       body.addChild(piece);
       piece.getTransition('t0').play();
@@ -56,7 +56,7 @@ export class SystemMainCityGuideArrow extends SystemMainCityBase {
   }
 
   removeGuideArrow(): void {
-    for (const piece of this.pieces.splice(0)) PackageMgr.instance.returnToPool2(piece);
+    for (const piece of this.pieces.splice(0)) FW.PackageMgr.returnToPool2(piece);
     if (this.body) this.body.visible = false;
     this.shown = '';
   }

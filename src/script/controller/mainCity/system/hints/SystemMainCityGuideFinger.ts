@@ -1,5 +1,5 @@
 import { stopTweens, tween } from '../../../../../engine';
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import type { ViewAt } from '../../../../../uikit';
 import { zorderGuideFinger } from '../../layers';
 import { MainCitySelectData } from '../../MainCitySelectData';
@@ -55,7 +55,7 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
     const { tileMapInfo } = this.ecs;
     const start = { ...tileMapInfo.getGridRectCenterMapPos(startGx, startGy, size, size) };
     const end = { ...tileMapInfo.getGridRectCenterMapPos(endGx, endGy, size, size) };
-    const finger = (this.finger ??= this.getGCompont()!.addChild(PackageMgr.instance.createCom2(FINGER)!));
+    const finger = (this.finger ??= this.getGCompont()!.addChild(FW.PackageMgr.createCom2(FINGER)!));
     finger.visible = true;
     this.foundAt = '';
     const drag = (): void => {

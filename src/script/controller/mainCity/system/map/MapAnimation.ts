@@ -1,5 +1,5 @@
 import { BaseImpl } from '../../../../../framework/base/BaseImpl';
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import { Component } from '../../../../../uikit';
 
 /** Something that moves on the ground. Its view is there only while the player can see it. */
@@ -40,14 +40,14 @@ export class MapAnimation extends BaseImpl {
 
   /** Gives up its pictures if nobody sees it. */
   free(): void {
-    if (this.isLeft && !this.visible) PackageMgr.instance.clearTextureResByUrl(this.url);
+    if (this.isLeft && !this.visible) FW.PackageMgr.clearTextureResByUrl(this.url);
     this.isLeft = false;
   }
 
   private async load(): Promise<void> {
     if (this.isLoading) return;
     this.isLoading = true;
-    this.view = await PackageMgr.instance.getOrCreateCom(this.url);
+    this.view = await FW.PackageMgr.getOrCreateCom(this.url);
     this.isLoading = false;
     if (!this.visible || this.destroyed) this.hide(false);
     else if (this.view) {
@@ -62,7 +62,7 @@ export class MapAnimation extends BaseImpl {
     if (keeps) view.visible = false;
     else {
       this.view = undefined;
-      PackageMgr.instance.returnToPool2(view);
+      FW.PackageMgr.returnToPool2(view);
     }
     this.isLeft = true;
   }

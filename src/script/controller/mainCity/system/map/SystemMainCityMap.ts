@@ -1,6 +1,6 @@
 import { clock, loader } from '../../../../../engine';
 import type { Sprite } from '../../../../../engine';
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import { Task } from '../../../../../framework/task/Task';
 import type { Rect } from '../../../../../framework/utils/DiamondMap';
 import type { ViewAt } from '../../../../../uikit';
@@ -64,7 +64,7 @@ export class SystemMainCityMap extends SystemMainCityBase {
   override destroy(): void {
     clock.clearAll(this);
     this.clearAnimations();
-    if (this.meadow) PackageMgr.instance.returnToPool2(this.meadow);
+    if (this.meadow) FW.PackageMgr.returnToPool2(this.meadow);
     super.destroy();
   }
 
@@ -141,9 +141,9 @@ export class SystemMainCityMap extends SystemMainCityBase {
 
   /** Grass that shows while pictures are on their way. */
   private async loadMapDi(): Promise<void> {
-    const meadow = await PackageMgr.instance.getOrCreateCom(MEADOW);
+    const meadow = await FW.PackageMgr.getOrCreateCom(MEADOW);
     if (!meadow) return;
-    if (this.destroyed) PackageMgr.instance.returnToPool2(meadow);
+    if (this.destroyed) FW.PackageMgr.returnToPool2(meadow);
     else (this.meadow = meadow).toFullCenterParent(this.ecs.mapDiCom);
   }
 

@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../framework/FW';
 import type { Component, ViewAt } from '../../../../../uikit';
 
 const EFFECT = 'ui://effect_dianji/组件_特效_点击效果';
@@ -9,7 +9,7 @@ export class TapEffect {
 
   show(parent: Component, stageX: number, stageY: number): void {
     this.remove();
-    const com = PackageMgr.instance.getOrCreateCom2(EFFECT);
+    const com = FW.PackageMgr.getOrCreateCom2(EFFECT);
     if (!com) return;
     this.shown = com;
     com.setXY(stageX, stageY);
@@ -18,7 +18,7 @@ export class TapEffect {
   }
 
   remove(): void {
-    if (this.shown) PackageMgr.instance.returnToPool2(this.shown);
+    if (this.shown) FW.PackageMgr.returnToPool2(this.shown);
     this.shown = undefined;
   }
 }

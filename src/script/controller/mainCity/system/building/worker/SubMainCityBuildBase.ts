@@ -1,5 +1,5 @@
 import { stopTweens, tween } from '../../../../../../engine';
-import { PackageMgr } from '../../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../../framework/FW';
 import { Component } from '../../../../../../uikit';
 import type { UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
@@ -245,8 +245,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   private updateNote(isVisible: boolean): void {
     const isShown = isVisible && this.system.showBuildInfo;
     if (isShown !== !!this.note) {
-      if (this.note) PackageMgr.instance.returnToPool2(this.note);
-      this.note = isShown ? PackageMgr.instance.getOrCreateCom2(INFO) : undefined;
+      if (this.note) FW.PackageMgr.returnToPool2(this.note);
+      this.note = isShown ? FW.PackageMgr.getOrCreateCom2(INFO) : undefined;
       this.note?.toParent(this.system.getGCompont('buildingInfoFlag')!);
     }
     const { x, y, refId, level } = this.com;
@@ -268,8 +268,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   /** Marks its ground. */
   private showGround(isShown: boolean): void {
     if (isShown === !!this.ground) return;
-    if (this.ground) PackageMgr.instance.returnToPool2(this.ground);
-    this.ground = isShown ? PackageMgr.instance.getOrCreateCom2(GROUND) : undefined;
+    if (this.ground) FW.PackageMgr.returnToPool2(this.ground);
+    this.ground = isShown ? FW.PackageMgr.getOrCreateCom2(GROUND) : undefined;
     if (!this.ground) return;
     const { x, y } = this.ecs.mainCityHelp.getBuildingXYCount(this.com.refId);
     this.ground.tmc('类型').select(`${x}_${y}`);
@@ -322,7 +322,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     this.preview = this.getNextLevel();
     if (!this.preview) return false;
     this.renewFace();
-    this.label = PackageMgr.instance.getOrCreateCom2(PREVIEW);
+    this.label = FW.PackageMgr.getOrCreateCom2(PREVIEW);
     if (!this.label) return true;
     this.label.tm('文本_信息').fill(this.preview);
     this.label.setXY(this.com.x, this.com.y - LABEL_HEIGHT);
@@ -339,7 +339,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   private dropLabel(): void {
-    if (this.label) PackageMgr.instance.returnToPool2(this.label);
+    if (this.label) FW.PackageMgr.returnToPool2(this.label);
     this.label = undefined;
   }
 

@@ -1,4 +1,4 @@
-import { PackageMgr } from '../../../../../../framework/packages/PackageMgr';
+import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
 import type { ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
@@ -74,8 +74,8 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
 
   private showSparks(isShown: boolean): void {
     if (isShown === !!this.sparks) return;
-    if (this.sparks) PackageMgr.instance.returnToPool2(this.sparks);
-    this.sparks = isShown ? PackageMgr.instance.getOrCreateCom2(SPARKS) : undefined;
+    if (this.sparks) FW.PackageMgr.returnToPool2(this.sparks);
+    this.sparks = isShown ? FW.PackageMgr.getOrCreateCom2(SPARKS) : undefined;
     if (!this.sparks) return;
     this.sparks.setXY(this.com.x, this.com.y);
     this.sparks.sortingOrder = 1;
