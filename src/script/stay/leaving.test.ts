@@ -34,6 +34,14 @@ it.each<{ what: string; begin: () => unknown }>([
       void Game.CtrlMgr.CtrlCondition.gotoFunction('jianzao');
     },
   },
+  {
+    what: 'the place for wounded soldiers, to which he was led from the map,',
+    async begin() {
+      await Game.CtrlMgr.CtrlUI.goToWorld();
+      await settled();
+      void Game.CtrlMgr.CtrlCondition.leadToSoldiers();
+    },
+  },
 ])('$what isn’t opened for a player who has left meanwhile and come back', async ({ begin }) => {
   await enterGame('veteran');
   await begin();

@@ -147,8 +147,8 @@ export class CtrlGuide extends CtrlImpl {
 
   /** The same in the city, wherever the player is. */
   async leadInCity(way: Way): Promise<boolean> {
-    await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
-    return this.triggerGuideSection(way);
+    // Whoever has left the game on the way there looks for no other one
+    return !(await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity()) || this.triggerGuideSection(way);
   }
 
   /** Plays lines that a screen has made up. The player may do something else. */
