@@ -126,8 +126,12 @@ describe('the page', () => {
   /** Has it bring the index script from a server; counts what it asks for, and what it awaits at the same time. */
   async function open(server: {
     ask: Ask;
-  }): Promise<Record<'scripts' | 'questions' | 'most' | 'arrived', number> & Pick<BootGlobals, 'renewLibs'>> {
-    const seen = { scripts: 0, questions: 0, most: 0, arrived: 0, renewLibs: () => page.renewLibs() };
+  }): Promise<Record<'scripts' | 'questions' | 'most' | 'arrived', number> & Pick<BootGlobals, 'renewLibs' | 'loadLib'>> {
+    const calls: Pick<BootGlobals, 'renewLibs' | 'loadLib'> = {
+      renewLibs: () => page.renewLibs(),
+      loadLib: (file) => page.loadLib(file),
+    };
+    const seen = { scripts: 0, questions: 0, most: 0, arrived: 0, ...calls };
     const awaited = new Set<() => void>();
     const ask = (what: Parameters<Ask>[2], answered: () => void, refused: () => void): (() => void) => {
       seen[what === 'script' ? 'scripts' : 'questions']++;
@@ -206,6 +210,14 @@ describe('the page', () => {
     const seen = await open({ ask: (answered, _, what) => setTimeout(answered, what === 'script' ? script : question) });
     await vi.advanceTimersByTimeAsync(script + 500);
     expect(seen).toMatchObject({ scripts: 1, arrived: 1 });
+  });
+
+  it('lets five scripts come that a weak line takes long for', async () => {
+    const seen = await open({ ask: (answered) => setTimeout(answered, 7000) });
+    await vi.advanceTimersByTimeAsync(8500);
+    for (const file of ['a', 'b', 'c', 'd', 'e']) seen.loadLib!(file);
+    await vi.advanceTimersByTimeAsync(7100);
+    expect(seen.arrived).toBe(seen.scripts);
   });
 
   it('has a script though six that were lost hold all connections', async () => {

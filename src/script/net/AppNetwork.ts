@@ -22,6 +22,9 @@ export class AppNetwork extends ConnectingFront {
     return only(AppNetwork);
   }
 
+  /** How many reconnects run. Each lasts until all is renewed, long after the connection is there. */
+  reconnects = 0;
+
   private tip: ViewAt<typeof TIP> | undefined;
   /** Why no further try can bring the player back in. */
   private verdict: string | undefined;
@@ -150,7 +153,8 @@ export class AppNetwork extends ConnectingFront {
       return;
     }
     if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
-    await veiled('net_netTipConnection', () => this.reconnect(isOvertaken));
+    this.reconnects++;
+    await veiled('net_netTipConnection', () => this.reconnect(isOvertaken)).finally(() => this.reconnects--);
     this.showLogInfo();
   }
 

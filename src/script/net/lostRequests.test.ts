@@ -105,6 +105,19 @@ it('a player gets on although an answer is lost that the client waits for after 
   expect(Game.AppNetwork.isCanSendAndNotReconnecting()).toBe(true);
 });
 
+it('a player on a weak line comes back although he taps the veil', async () => {
+  const { player, server } = await enterGame();
+  const { AppNetwork, CtrlMgr } = Game;
+  const { netSocket } = AppNetwork;
+  const { connection } = netSocket;
+  server.misbehaviour.delay = 3000;
+  player.socket.terminate();
+  await until(() => netSocket.connection > connection && AppNetwork.isCanRemoveLoading());
+  await tap(FW.GameSceneMgr.loadingRoot.children[0]!);
+  await until(() => !CtrlMgr.CtrlLoading.isShowLoading() && AppNetwork.isCanSend());
+  expect(netSocket.connection).toBe(connection + 1);
+});
+
 it('a lost answer of the account server doesn’t hold up the next ones', async () => {
   const { misbehaviour } = await startGame();
   misbehaviour.silent = /\/center\b/;

@@ -168,7 +168,8 @@ export class CtrlLoading extends CtrlImpl {
         this.warn('网络正常,loading超时');
         this.removeNetWorkLoading();
       }
-      if (waited > LATE_CONNECTION) {
+      // On weak lines a reconnect takes longer, and would begin anew with each tap
+      if (waited > LATE_CONNECTION && !Game.AppNetwork.reconnects) {
         this.warn('loading超时,showNetTip');
         Game.AppNetwork.showNetTip();
         this._loadingTime = Date.now();
