@@ -184,13 +184,19 @@ it('shows fireworks to all who see the city below them', async () => {
   expect(places).toEqual([[{ cmdWorldPosition: { x: home.x, y: home.y } }], []]);
 });
 
-it('lets armies fight and gather, and shows them to others', async () => {
+/** A player with a city, and the session of somebody who sees his armies. */
+async function enterWatched() {
   const { server, player } = await enterGame();
   const world = worldOf(server);
   vi.spyOn(world, 'random').mockReturnValue(0.99);
   const home = world.settle(player.role!, BIRTH_ZONE);
   const { session } = other(server, 'Oda');
   server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  return { server, player, world, home, session };
+}
+
+it('lets armies fight and gather, and shows them to others', async () => {
+  const { player, world, home, session } = await enterWatched();
   const soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 });
   const send = async (target: Thing): Promise<void> => {
     const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [{ site: 1, tlSoldierId: [soldier] }] }] };
@@ -237,12 +243,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
 });
 
 it('tells once how an army stands to a player when he joins or leaves a league, and when its own player does', async () => {
-  const { server, player } = await enterGame();
-  const world = worldOf(server);
-  vi.spyOn(world, 'random').mockReturnValue(0.99);
-  const home = world.settle(player.role!, BIRTH_ZONE);
-  const { session } = other(server, 'Oda');
-  server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  const { server, player, world, home, session } = await enterWatched();
   const field = world.nearest(home, ({ worldType }) => worldType === FIELDS.food)!;
   const neighbour = registerOf(server).hosts[1]!.player.id;
   const { id: own } = player.change(() => world.marches.send({ role: player.role!, store: player.store }, home, field));
