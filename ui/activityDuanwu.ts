@@ -69,7 +69,7 @@ const river = view(
     cut: true,
     moves: {
       t0: [
-        { of: '龙舟', ms: CROSSING, x: [0, 1000], times: -1 },
+        { of: '龙舟', ms: CROSSING, x: [0, 1000], ease: 'linear', times: -1 },
         ...REEDS.map(({ ms, name: of }): Move<(typeof REEDS)[number]['name']> => ({
           of,
           ms,

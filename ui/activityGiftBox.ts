@@ -16,6 +16,7 @@ import {
   tapArea,
   taskRow,
   text,
+  turning,
   use,
   view,
 } from './blocks';
@@ -32,10 +33,7 @@ const BOX = 250;
 const stage = view(
   {
     moves: {
-      t0: [
-        { of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 },
-        { of: 'icon', ms: 1100, y: [0, -10], times: -1, yoyo: true, ease: 'sineInOut' },
-      ],
+      t0: [turning('光芒'), { of: 'icon', ms: 1100, y: [0, -10], times: -1, yoyo: true, ease: 'sineInOut' }],
       t1: [
         { of: '光', ms: 500, scale: [0.4, 1.3], alpha: [1, 0.6], ease: 'quadOut' },
         { of: 'icon', ms: 380, scale: [0.7, 1], ease: 'backOut' },

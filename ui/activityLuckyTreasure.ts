@@ -15,6 +15,7 @@ import {
   row,
   skin,
   text,
+  turning,
   use,
   view,
 } from './blocks';
@@ -58,10 +59,7 @@ const slots = PLACES.map(([column, line], i) =>
 const chest = view(
   {
     moves: {
-      t0: [
-        { of: '光芒', ms: 30_000, rotation: [0, 360], times: -1 },
-        { of: '箱子', ms: 900, scale: [1, 1.06], times: -1, yoyo: true, ease: 'sineInOut' },
-      ],
+      t0: [turning('光芒', 30_000), { of: '箱子', ms: 900, scale: [1, 1.06], times: -1, yoyo: true, ease: 'sineInOut' }],
     },
     always: 't0',
   },

@@ -19,6 +19,7 @@ import {
   scenery,
   skin,
   text,
+  turning,
   use,
   view,
 } from './blocks';
@@ -54,7 +55,7 @@ const WISPS = [1, 2, 3, 4, 5] as const;
 
 /** One of each colour, on its way around the sky. */
 const wisps = view(
-  { moves: { t1: [{ of: '轨道', ms: 60_000, rotation: [0, 360], times: -1, ease: 'linear' }] }, always: 't1' },
+  { moves: { t1: [turning('轨道', 60_000)] }, always: 't1' },
   row({ width: RINGS, height: RINGS }, [
     part(
       '轨道',

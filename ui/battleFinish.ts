@@ -1,4 +1,4 @@
-import { button, column, icon, list, pages, part, picture, row, skin, text, view } from './blocks';
+import { button, column, icon, list, pages, part, picture, row, skin, text, turning, view } from './blocks';
 import type { Move, Picture, Piece, Pieces, View } from './blocks';
 
 const 每行 = pages('每行', '四个', '三个');
@@ -36,7 +36,7 @@ const outcome = <N extends string>({ title, figure, content, steps }: Outcome<N>
     { of: '横幅', at: 100, ms: 260, scaleX: [0.4, 1], ease: 'backOut' },
     ...(isWon ? [{ of: '光芒', ms: 300, scale: [0.3, 1], ease: 'quadOut' } satisfies Move] : []),
   ];
-  const turn: Move[] = isWon ? [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] : [];
+  const turn: Move[] = isWon ? [turning('光芒')] : [];
   return view(
     { moves: { t0: moves, turn } },
     column({ width: 640, across: 'center' }, [

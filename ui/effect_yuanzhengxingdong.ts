@@ -1,4 +1,21 @@
-import { clip, column, flash, frames, icon, pages, part, picture, row, skin, sparks, strike, text, use, view } from './blocks';
+import {
+  clip,
+  column,
+  flash,
+  frames,
+  icon,
+  pages,
+  part,
+  picture,
+  row,
+  skin,
+  sparks,
+  strike,
+  text,
+  turning,
+  use,
+  view,
+} from './blocks';
 import type { Clip, Piece } from './blocks';
 
 const 地图 = pages('地图', '1', '2', '3');
@@ -70,7 +87,7 @@ export default {
     {
       moves: {
         t0: [
-          { of: '芒', ms: 9000, rotation: [0, 360], times: -1 },
+          turning('芒', 9000),
           { of: '箱', ms: 260, y: [0, -22], ease: 'quadOut', times: -1, yoyo: true },
           { of: '箱', ms: 520, rotation: [-5, 5], ease: 'sineInOut', times: -1, yoyo: true },
           ...medals.moves.map((move) => ({ ...move, times: -1 })),

@@ -1,4 +1,4 @@
-import { column, motes, part, picture, skin, view } from './blocks';
+import { column, motes, part, picture, skin, turning, view } from './blocks';
 import type { Colour, Move, Piece, View } from './blocks';
 
 interface Part {
@@ -41,7 +41,7 @@ const gear = (name: string, size: number, x: number, y: number, degrees: number)
 
 const turningRays: Part = {
   pieces: [skin('光芒', 'rays', { width: 900, height: 900, pin: { left: -450, top: -520 }, pivot: [0.5, 0.5], alpha: 0.4 })],
-  moves: [{ of: '光芒', ms: 60_000, rotation: [0, 360], times: -1, ease: 'linear' }],
+  moves: [turning('光芒', 60_000)],
 };
 
 // ---- Before the rarest ones ----

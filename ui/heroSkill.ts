@@ -13,6 +13,7 @@ import {
   skin,
   tabPage,
   text,
+  turning,
   view,
 } from './blocks';
 
@@ -31,7 +32,7 @@ export default {
     {
       moves: {
         t0: BOOKS.map(([sign], i) => ({ of: sign, ms: 1800 + i * 250, y: [-10, 10], times: -1, yoyo: true, ease: 'sineInOut' })),
-        turn: [{ of: '光芒', ms: 60_000, rotation: [0, 360], times: -1 }],
+        turn: [turning('光芒', 60_000)],
       },
       always: 't0',
     },

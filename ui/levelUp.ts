@@ -14,7 +14,7 @@ const shield = (): Piece<'特效'> =>
         moves: {
           t0: [
             { of: '光芒', ms: 250, scale: [0.3, 1], alpha: [0, 1], ease: 'quadOut' },
-            { of: '光芒', ms: 40_000, rotation: [0, 360] },
+            { of: '光芒', ms: 40_000, rotation: [0, 360], ease: 'linear' },
             { of: '光', ms: 500, scale: [0.4, 1], alpha: [0, 1], ease: 'quadOut' },
             { of: '盾', ms: 320, scale: [2, 1], alpha: [0, 1], ease: 'backOut' },
             { of: 'number', at: 220, ms: 260, scale: [0.2, 1], alpha: [0, 1], ease: 'backOut' },

@@ -1,4 +1,4 @@
-import { column, part, picture, view } from './blocks';
+import { column, part, picture, turning, view } from './blocks';
 import type { Move, Piece } from './blocks';
 
 const PUFFS = ['烟1', '烟2', '烟3', '烟4'] as const;
@@ -30,7 +30,7 @@ const gull = <N extends string>(name: N, x: number, y: number): Piece<N> =>
 export default {
   // Turned to the lower left, as its mill is
   风车: view(
-    { moves: { t0: [{ of: '风叶', ms: 9000, rotation: [0, 360], ease: 'linear', times: -1 }] } },
+    { moves: { t0: [turning('风叶', 9000)] } },
     column({ width: 160, height: 160 }, [picture('mapLife/sails', undefined, { name: '风叶', pivot: [0.5, 0.5] })]),
   ),
   炊烟: view(

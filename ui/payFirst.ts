@@ -14,6 +14,7 @@ import {
   row,
   skin,
   text,
+  turning,
   use,
   view,
 } from './blocks';
@@ -48,10 +49,7 @@ const showcase = (...things: Pieces): View =>
       cut: true,
       always: 't0',
       moves: {
-        t0: [
-          { of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 },
-          { of: '展品', ms: 1600, y: [0, -8], ease: 'sineInOut', times: -1, yoyo: true },
-        ],
+        t0: [turning('光芒'), { of: '展品', ms: 1600, y: [0, -8], ease: 'sineInOut', times: -1, yoyo: true }],
       },
     },
     column({ width: 2 * FIGURE, height: STAGE, pad: [14, 0] }, [

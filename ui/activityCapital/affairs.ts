@@ -1,4 +1,21 @@
-import { button, column, countdown, icon, input, list, loader, pages, part, popup, row, sign, skin, text, view } from '../blocks';
+import {
+  button,
+  column,
+  countdown,
+  icon,
+  input,
+  list,
+  loader,
+  pages,
+  part,
+  popup,
+  row,
+  sign,
+  skin,
+  text,
+  turning,
+  view,
+} from '../blocks';
 
 const 编辑名字 = pages('编辑名字', '否', '是');
 const 编辑宣言 = pages('编辑宣言', '否', '是');
@@ -34,7 +51,7 @@ export default {
   ),
 
   组件_活动_皇城争夺战_王国战备: view(
-    { moves: { t0: [{ of: '光', ms: 30_000, rotation: [0, 360], times: -1 }] }, always: 't0' },
+    { moves: { t0: [turning('光', 30_000)] }, always: 't0' },
     popup('王国战备', { width: 500 }, [
       column({ gap: 14, across: 'center' }, [
         row({ width: 150, height: 150, along: 'center' }, [

@@ -16,6 +16,7 @@ import {
   row,
   skin,
   text,
+  turning,
   view,
 } from '../blocks';
 import type { Piece } from '../blocks';
@@ -42,7 +43,7 @@ export default {
         {
           as: { kind: 'button' },
           cut: true,
-          moves: { t0: [{ of: '光', ms: 30_000, rotation: [0, 360], times: -1 }] },
+          moves: { t0: [turning('光', 30_000)] },
           always: 't0',
         },
         column({ height: 250, along: 'end', across: 'center', pad: [0, 0, 0, 10], gap: 4, on: 'panel.dark' }, [

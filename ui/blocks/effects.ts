@@ -7,6 +7,15 @@ export const swaying = <N extends string>(
   how: Omit<Move, 'of' | 'ms'>,
 ): Move<N>[] => things.map(({ ms, name: of }) => ({ of, ms, ...how, times: -1, yoyo: true, ease: 'sineInOut' }));
 
+/** Something turns for ever, such as rays behind a reward. Milliseconds are those of a whole turn. */
+export const turning = <N extends string>(of: N, ms = 40_000): Move<N> => ({
+  of,
+  ms,
+  rotation: [0, 360],
+  ease: 'linear',
+  times: -1,
+});
+
 interface Burst {
   /** How far it reaches to the sides. */
   reach: number;

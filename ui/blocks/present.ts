@@ -1,5 +1,6 @@
 import { column, icon, list, pages, row, skin, tapArea, view } from '../language';
 import type { Child, ChildOptions, Condition, Move, Piece, Pieces, View } from '../language';
+import { turning } from './effects';
 
 /** Room for goods: lines of four, or of three where these leave no gaps. */
 const CELL = 116;
@@ -55,7 +56,7 @@ export const present = <N extends string, M extends string>(
     ...stars.moves,
   ];
   return view(
-    { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
+    { moves: { t0: moves, turn: [turning('光芒')] } },
     column({ width: 640 }, [
       tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
       row({ height: 200, along: 'center', on: 'panel.dark' }, [
@@ -119,7 +120,7 @@ export const won = <N extends string>(
     ...gains.map((of): Move => ({ of, at: COUNTED, ms: 150, alpha: [0, 1], scale: [1.8, 1] })),
   ];
   return view(
-    { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
+    { moves: { t0: moves, turn: [turning('光芒')] } },
     column({ width: 640, across: 'center' }, [
       tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
       row({ width: 640, height: 430, on: 'panel.dark' }, [

@@ -21,6 +21,7 @@ import {
   skin,
   sticker,
   text,
+  turning,
   view,
 } from '../blocks';
 import type { Move, Piece } from '../blocks';
@@ -80,7 +81,7 @@ const reveal = (): Piece<'按钮_宝箱_图标'> =>
   part(
     '按钮_宝箱_图标',
     view(
-      { opaque: true, moves: { 开箱_动效: jump, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
+      { opaque: true, moves: { 开箱_动效: jump, turn: [turning('光芒')] } },
       column({ on: 'panel.dark', across: 'center' }, [
         loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
         rectangle('', { fill: 'night', fillAlpha: 0.55, pin: 0 }),

@@ -14,6 +14,7 @@ import {
   skin,
   tapArea,
   text,
+  turning,
   use,
   view,
 } from '../blocks';
@@ -70,7 +71,7 @@ const arrival: Move[] = [
 
 export default {
   组件_英雄_招募奖励: view(
-    { opaque: true, moves: { turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] }, always: 'turn' },
+    { opaque: true, moves: { turn: [turning('光芒')] }, always: 'turn' },
     column({ width: 640, height: 1136, across: 'center', on: 'panel.dark' }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
       rectangle('', { fill: 'night', fillAlpha: 0.4, pin: 0 }),
@@ -138,7 +139,7 @@ export default {
     {
       opaque: true,
       start: [提示('隐藏'), 新('是'), 品质('3')],
-      moves: { t0: arrival as Move<never>[], turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] },
+      moves: { t0: arrival as Move<never>[], turn: [turning('光芒')] },
     },
     column({ width: 640, height: 1136, across: 'center', on: 'panel.dark' }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
