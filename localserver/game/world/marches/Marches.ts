@@ -20,7 +20,7 @@ import { trapsOf } from './traps';
 import { covered, FIGHTING, isStationedAt, marchHelpers, ON_THE_WAY, wayTime } from './ways';
 import type { Owner } from './ways';
 
-const { aid_to, battle, halloween_collect, march_back, march_mass, march_to, treasure_back_major_city, wait_mass } =
+const { aid_defend, aid_to, battle, halloween_collect, march_back, march_mass, march_to, treasure_back_major_city, wait_mass } =
   CmdMarchStatus;
 
 /** Seconds for which what an army was sent to still waits for it. */
@@ -216,6 +216,7 @@ export class Marches {
     if (status === march_to || status === aid_to) this.arrive(owner, march);
     else if (status === battle && march.targetMarchId) this.world.treasures.rob(march);
     else if (status === battle) this.world.attacks.fight(owner, march);
+    else if (status === aid_defend) this.world.guards.holdOut(march);
     else if (status === halloween_collect) this.load(march, sweets);
     // Unless it stays there now
     const after = store.get('CmdMarch', String(id));
