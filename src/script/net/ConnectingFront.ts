@@ -146,6 +146,8 @@ export abstract class ConnectingFront extends SendingFront {
     await this.stopSocketTask();
     if (!this.netSocket.isSocketConnected()) this.warn(`closeSocket socket.connected false：${this.index}`);
     await this.netSocket.close();
+    // What was sent past the queue meanwhile gets no answer any more
+    this.netSocket.clearSendInfo();
   }
 
   async stopSocketTask(clearPending = true): Promise<void> {

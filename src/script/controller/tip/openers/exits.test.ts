@@ -31,6 +31,16 @@ it('lets the player read that somebody else has logged in, before it brings him 
   expect([game.tips, told.mock.calls.length]).toEqual([[], 1]);
 });
 
+it('lets him read it while he comes back after a lost connection, too', async () => {
+  const { AppNetwork } = Game;
+  game.server.misbehaviour.delay = 500;
+  game.player.socket.terminate();
+  await until(() => AppNetwork.reconnects > 0 && AppNetwork.isCanRemoveLoading() && AppNetwork.isSocketBusy());
+  game.server.pushAll('CmdPlayerOfflineBroMsg', { type: 1 });
+  await tap((await panel(PanelTip4)).com, '按钮_确定');
+  await until(() => logins === 1);
+});
+
 it.each([
   { kick: 2, status: undefined, tips: ['该账号在其它地方登录'] },
   { kick: undefined, status: 3, tips: ['服务器维护中'] },
