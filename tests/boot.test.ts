@@ -121,7 +121,8 @@ describe('the page', () => {
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => void vi.useRealTimers());
 
-  type Ask = (answered: () => void, refused: () => void, what: 'script' | 'HEAD' | 'GET') => void;
+  /** `awaited` counts this request and all others on their way. */
+  type Ask = (answered: () => void, refused: () => void, what: 'script' | 'HEAD' | 'GET', awaited: number) => void;
 
   /** Has it bring the index script from a server; counts what it asks for, and what it awaits at the same time. */
   async function open(server: {
@@ -139,7 +140,7 @@ describe('the page', () => {
         if (awaited.delete(fail)) refused();
       };
       seen.most = Math.max(seen.most, awaited.add(fail).size);
-      server.ask(() => awaited.delete(fail) && answered(), fail, what);
+      server.ask(() => awaited.delete(fail) && answered(), fail, what, awaited.size);
       return fail;
     };
     const append = (script: GlobalEventHandlers): unknown =>
@@ -230,6 +231,28 @@ describe('the page', () => {
     });
     await vi.advanceTimersByTimeAsync(70_000);
     expect(seen.arrived).toBeGreaterThan(0);
+  });
+
+  /** Browsers open six connections to a server. */
+  const CONNECTIONS = 6;
+
+  it('has a script that a slow line takes 90 seconds for, though requests for it hold all connections', async () => {
+    const seen = await open({
+      ask: (answered, _, what, awaited) =>
+        what === 'script' ? setTimeout(answered, 90_000) : awaited <= CONNECTIONS && setTimeout(answered, 50),
+    });
+    await vi.advanceTimersByTimeAsync(300_000);
+    expect(seen.arrived).toBeGreaterThan(0);
+  });
+
+  it('has its scripts half a minute after a network that was away for long, though lost ones hold all connections', async () => {
+    const server: { ask: Ask } = { ask: () => {} };
+    const seen = await open(server);
+    for (const file of ['a', 'b', 'c', 'd', 'e']) seen.loadLib!(file);
+    await vi.advanceTimersByTimeAsync(600_000);
+    server.ask = (answered, _, what, awaited) => awaited <= CONNECTIONS && setTimeout(answered, 50);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(seen.arrived).toBeGreaterThanOrEqual(6);
   });
 });
 
