@@ -13,7 +13,9 @@ const SILENCE = 30;
 const SIGNS = `setInterval(() => {
   try {
     require('node:fs').utimesSync(${JSON.stringify(LOCK)}, new Date(), new Date());
-  } catch {}
+  } catch {
+    // Somebody has deleted the build, which ends without a lock
+  }
 }, 500)`;
 
 /** Builds of several processes take turns: an older one would write over a newer one. */
