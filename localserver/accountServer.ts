@@ -129,13 +129,14 @@ export function accountServer(schema: Schema, accounts: Accounts): (question: Qu
   // The last part of its address is the language of the client
   return ({ body, path }) => {
     const { index, messageId, data } = legible(() => schema.decode<Envelope>('CmdMessage', body));
+    const language = languageOf(path.split('/').at(-1));
     const reply = (result: boolean, content: Uint8Array): Uint8Array =>
       schema.encode('CmdMessage', { index, messageId, data: content, result, serverTime: now() });
     try {
-      return reply(true, answer(requests.get(messageId), data, languageOf(path.split('/').at(-1))));
+      return reply(true, answer(requests.get(messageId), data, language));
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      return reply(false, new TextEncoder().encode(error.message));
+      return reply(false, new TextEncoder().encode(tellIn(language, error.message)));
     }
   };
 }

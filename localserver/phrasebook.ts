@@ -181,4 +181,5 @@ export const WRITINGS: readonly (readonly [en: string, zh: string])[] = [
   ['Please choose another name', '请换一个名字'],
   ['This name is taken', '这个名字已有人使用'],
   ['Wrong name or password', '名字或密码错误'],
+  ['There is no such account', '没有这个账号'],
 ];

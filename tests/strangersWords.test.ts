@@ -1,19 +1,13 @@
 import { expect, it, vi } from 'vitest';
-import { DAY, dayOf, weekdayOf } from '../localserver/game/calendar';
-import { now } from '../localserver/protocol';
 import { Schema } from '../src/framework/net/Schema';
 import { readJson, writeJson } from '../src/framework/utils/json';
 import { CmdChatSubType } from '../src/netProto/CmdInterface';
 import type { CmdChatContent, CmdMail } from '../src/netProto/messages';
-import { Game } from '../src/script/Game';
 import { Component, RichText, Root, Text } from '../src/uikit';
 import type { UIObject } from '../src/uikit';
 import { parseMarkup } from '../src/uikit/text/markup';
-import { WEEKDAYS, weekdayFor } from '../tools/tour/days';
-import { enterGame, sleep } from './kit/game';
-import { features, leave, pass, rest, serveConsole } from './kit/tour';
-
-const WEEK = 7;
+import { enterGame } from './kit/game';
+import { pass, serveConsole, visitAll } from './kit/tour';
 
 const INK = '#bad';
 const MARK = `[color=${INK}]`;
@@ -90,12 +84,6 @@ function look(view: UIObject, screen: string, findings: Findings): void {
     note(view.text, view instanceof RichText ? parseMarkup(view.text) : [{ words: view.text }], screen, findings);
 }
 
-/** Goes on at the same hour of a day from 1, Monday. */
-async function sleepUntil(weekday: number): Promise<void> {
-  sleep(((weekday - weekdayOf(dayOf(now())) + WEEK) % WEEK) * DAY * 1000);
-  await Game.ModelMgr.ModelTime.syncTimeByServer();
-}
-
 /** Screens that may be closed, and texts with marks that there are at least. */
 const MOST_CLOSED = 10;
 const FEWEST = 150;
@@ -112,25 +100,12 @@ it('draws no markup of players on any screen of the tour, and shows what they ha
   serveConsole(game);
   const findings: Findings = { shown: new Set(), wrong: new Map() };
   const closed: string[] = [];
-  for (const weekday of WEEKDAYS) {
-    await sleepUntil(weekday);
-    for (const { feature, load } of features.filter((each) => weekdayFor(each.feature) === weekday)) {
-      const { screens = {} } = await load();
-      for (const [name, way] of Object.entries(screens)) {
-        const screen = `${feature}/${name}`;
-        try {
-          await way();
-        } catch {
-          // Some are there only at another hour, or where the tour has others before them
-          closed.push(screen);
-        }
-        await rest();
-        look(Root.instance, screen, findings);
-        for (const tip of game.tips.splice(0)) note(tip, [{ words: tip }], screen, findings);
-        await leave();
-      }
-    }
-  }
+  await visitAll((screen, failure) => {
+    // Some are there only at another hour, or where the tour has others before them
+    if (failure) closed.push(screen);
+    look(Root.instance, screen, findings);
+    for (const tip of game.tips.splice(0)) note(tip, [{ words: tip }], screen, findings);
+  });
   await pass(ECHO);
   expect(Object.fromEntries(findings.wrong)).toEqual({});
   expect(closed.length).toBeLessThan(MOST_CLOSED);

@@ -14,7 +14,7 @@ export default {
       row({ pin: { right: 12, bottom: 12 }, shown: 是否邀请('是') }, [portrait('组件_通用_头像', 84)]),
     ]),
     text('', 'note', '它飞走前会留下', { ink: 'inkSoft', align: 'center' }),
-    row({ gap: 14, along: 'center' }, [goods('good1', 88), goods('good2', 88)]),
+    row({ gap: 14, along: 'center' }, [goods('good1', 88), goods('good2', 88), goods('good3', 88)]),
     row({ gap: 16, along: 'center', shown: 是否邀请('否') }, [
       button('按钮_求助', 'secondary', '', { width: 200 }),
       priceButton('按钮_购买', 'primary', '包扎', { resource: 'diamond', width: 220 }),

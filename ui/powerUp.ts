@@ -5,7 +5,7 @@ const 颜色 = pages('颜色', 'null', 'red');
 
 export default {
   组件_实力提升: fullScreen(
-    '我要变强',
+    '实力提升',
     [row({ pad: [18, 0] }, [use('分页列表', 'ui://common/组件_分页列表2', { grow: 1, order: 1 })])],
     { titled: help({ pin: { right: 12, top: 8 }, order: 1 }) },
   ),

@@ -39,6 +39,8 @@ export interface Misbehaviour {
   /** Answers that come a second time. */
   twice: boolean;
   compress: boolean;
+  /** Changed rows for which an answer has no field come right after it. */
+  late: boolean;
   /** Ends the connection in place of an answer. */
   drop?: RequestName;
   /** Never answers. */
@@ -100,7 +102,7 @@ const unanswered = new Set<string>();
 
 /** A game server on this machine: it keeps its state in memory and answers every request. */
 export class GameServer {
-  readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
+  readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, late: false, garbage: false };
   /** Tests may put others in their places. */
   readonly answers: Handlers = { ...answers };
   /** How late answers wait. */
@@ -222,8 +224,13 @@ export class GameServer {
       return;
     }
     if (misbehaviour.garbage) session.socket.send(Uint8Array.of(255, 1, 2, 3));
-    const content = this.write(session, () => this.answer(name, data, session, appendData));
+    const whole = this.write(session, () => this.answer(name, data, session, appendData));
+    const { appendData: rows, ...alone } = whole;
+    const content = misbehaviour.late ? alone : whole;
     for (let times = misbehaviour.twice ? 2 : 1; times; times--) this.send(session.socket, messageId, clientIndex, content);
+    if (!misbehaviour.late || !rows) return;
+    const push = { data: new Uint8Array(), result: true, appendData: rows };
+    this.send(session.socket, this.ids.get('CmdGameChangeBroMsg')!, 0, push);
   }
 
   private answer(name: RequestName, data: Uint8Array, session: Session, appendData?: Uint8Array): Reply {

@@ -1,3 +1,5 @@
+import { EventType } from '../framework/cache/GameCache';
+import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import type { CmdActivityHalloweenLampInfoRspMsg } from '../netProto/messages';
@@ -48,6 +50,7 @@ export class PanelHalloweenLantern extends AppGamePanelUsePool {
     com.tm('按钮_个人奖励').setClick(this, this.choose, [true]);
     com.tm('按钮_联盟奖励').setClick(this, this.choose, [false]);
     com.tm('组件_通用_物品').updateByRefId(this.lantern);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.show);
     for (const { badge } of BADGES) Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadges);
     this.showBadges();
     const { ModelActivity } = Game.ModelMgr;

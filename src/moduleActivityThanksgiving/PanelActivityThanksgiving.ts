@@ -1,3 +1,4 @@
+import { FW } from '../framework/FW';
 import { CmdActivityTypeEnum } from '../netProto/CmdInterface';
 import { PanelFestival } from '../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../script/controller/ActivityCommon/PanelFestival';
@@ -7,6 +8,7 @@ import { RedDotType } from '../script/controller/redDot/RedDotType';
 export class PanelActivityThanksgiving extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityThanksgiving';
 
+  override defaultTitle = FW.G_W('感恩有你');
   protected readonly festival = CmdActivityTypeEnum.thanksgiving;
   protected override readonly scene = 'ui://activityThanksgiving/组件_丰收节';
   protected override readonly greeting = 'ganenjieyinxiao';

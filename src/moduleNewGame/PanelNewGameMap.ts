@@ -24,6 +24,8 @@ function stateOf({ id, level }: Chapter) {
 export class PanelNewGameMap extends PanelFullBase {
   static override readonly __cname: string = 'PanelNewGameMap';
 
+  override _title = FW.G_W('选关');
+
   getPoolUrl() {
     return 'ui://newGame/组件_游戏_选关' as const;
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { dayOf, midnight } from '../../localserver/game/calendar';
 import { beat } from '../../localserver/game/life';
-import { advance, tap, texts, until } from '../../tests/kit';
+import { advance, expectReport, tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { FW } from '../framework/FW';
@@ -153,6 +153,14 @@ it('doubles each pack of diamonds once, says so before, and leads to cards', asy
   await settled();
   await tap((com.tm('list').children[0] as ViewAt<'ui://shop/组件_商品'>).tm('组件_卡'), '按钮_购买');
   await until(() => FW.GamePanelMgr.getGamePanelByClass(PanelShop)?.getRunningGameTab() instanceof TabWeekCard);
+});
+
+it('tells a player who finds no diamonds that the operator doesn’t answer', async () => {
+  Game.ModelMgr.ModelRecharge.tlRechargeInfo = undefined;
+  vi.spyOn(FW.Http, 'get').mockResolvedValueOnce(undefined);
+  const { com } = await visit(TabDiamondShop);
+  expectReport('网络略卡');
+  expect([game.tips, com.tm('list').numItems]).toEqual([['网络略卡,请稍候'], 0]);
 });
 
 it('gives diamonds for videos until those of the day are watched', async () => {

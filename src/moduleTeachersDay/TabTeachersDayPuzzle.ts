@@ -35,6 +35,12 @@ const LOGIN = 'player_login_accum';
 
 const isDone = ({ cmdTaskStatusEnum }: CmdActivityTask): boolean => cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete;
 
+const notBegun = (refId: number): CmdActivityTask => ({
+  refId,
+  tlCmdTaskCondition: [],
+  cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_uncomplete,
+});
+
 /** A picture under nine pieces: each task takes one away, and lines of the picture open chests. */
 export class TabTeachersDayPuzzle extends TabActivityBase {
   static override readonly __cname: string = 'TabTeachersDayPuzzle';
@@ -60,8 +66,11 @@ export class TabTeachersDayPuzzle extends TabActivityBase {
     ]);
     if (!tables || !state || this.isDestroyed()) return;
     this.tables = tables;
-    this.state = state;
-    for (const task of state.tlCmdActivityTask) this.showPiece(task);
+    const told = new Map(state.tlCmdActivityTask.map((task) => [task.refId, task]));
+    // Servers may tell only of those that have begun
+    const tlCmdActivityTask = (tables.getData<PieceTask>(TASKS) ?? []).map(({ id }) => told.get(id) ?? notBegun(id));
+    this.state = { ...state, tlCmdActivityTask };
+    for (const task of tlCmdActivityTask) this.showPiece(task);
     for (const chest of tables.getData<PictureChest>(CHESTS) ?? []) this.showChest(chest);
     this.com.tmc('分享').isOn = EngineUtil.onQQOrWxGame && !state.shareReward && this.isWhole;
   }

@@ -58,12 +58,14 @@ it.each([
   { name: 'no line', states: { ...all, 11: DONE, 22: DONE, 33: DONE }, chests: [], left: 6 },
   { name: 'tasks in another state', states: { ...all, 11: REWARDED, 12: REWARDED, 13: REWARDED }, chests: [], left: 9 },
   { name: 'all', states: Object.fromEntries(Object.keys(all).map((id) => [id, DONE])), chests: [...CHESTS], left: 0 },
+  { name: 'a row, and nothing else has begun', states: { 11: DONE, 12: DONE, 13: DONE }, chests: ['box_row1'], left: 6 },
   { name: 'no tasks at all', states: {}, chests: [], left: 9 },
 ])('uncovers what is done and opens the chests of whole lines: $name', async ({ chests, left, states }) => {
   tell(states);
   const page = await visit<Jigsaw>('TabTeachersDayPuzzle');
   await until(() => covered(page).length === left);
   expect(openChests(page)).toEqual(chests);
+  expect(page.tm('文本_描述3_3').text).toMatch(/\S\n\(0\/\d+\)$/);
 });
 
 it('pays for a line once, and shows what is in the others', async () => {

@@ -1,10 +1,14 @@
 import path from 'node:path';
 import { onTestFinished, vi } from 'vitest';
 import { testConsole } from '../../localserver/console';
+import { DAY, dayOf, weekdayOf } from '../../localserver/game/calendar';
+import { now } from '../../localserver/protocol';
 import { clock, loader } from '../../src/engine';
 import { FW } from '../../src/framework/FW';
 import { Game } from '../../src/script/Game';
 import type { Screens } from '../../src/script/screens';
+import { WEEKDAYS, weekdayFor } from '../../tools/tour/days';
+import { sleep } from './game';
 import type { Player } from './game';
 import { untilQuiet } from './outside';
 
@@ -44,4 +48,33 @@ export async function leave(): Promise<void> {
   await FW.GamePanelMgr.removeAllGamePanel();
   if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   await rest();
+}
+
+const WEEK = 7;
+
+/** Goes on at the same hour of a day from 1, Monday. */
+async function sleepUntil(weekday: number): Promise<void> {
+  sleep(((weekday - weekdayOf(dayOf(now())) + WEEK) % WEEK) * DAY * 1000);
+  await Game.ModelMgr.ModelTime.syncTimeByServer();
+}
+
+/** Opens each screen of the tour on a day that has it, and looks at it. It tells of what fails on the way there. */
+export async function visitAll(look: (screen: string, failure?: unknown) => void): Promise<void> {
+  for (const weekday of WEEKDAYS) {
+    await sleepUntil(weekday);
+    for (const { feature, load } of features.filter((each) => weekdayFor(each.feature) === weekday)) {
+      const { screens = {} } = await load();
+      for (const [name, way] of Object.entries(screens)) {
+        const failure = await Promise.resolve()
+          .then(way)
+          .then(
+            () => undefined,
+            (error: unknown) => error ?? 'nothing',
+          );
+        await rest();
+        look(`${feature}/${name}`, failure);
+        await leave();
+      }
+    }
+  }
 }

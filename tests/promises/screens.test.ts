@@ -32,5 +32,5 @@ it('opens the tab that a way names', async () => {
     const place = await follow(() => Game.CtrlMgr.CtrlCondition.onClickGotoKey(data.key));
     if (tab !== tabName) gaps.set(data.key, [`${view} ${tabName}`, `${place} ${tab}`]);
   }
-  expectGaps(gaps, { 'a screen of its own': ['keyanzhongxinfazhan'] });
+  expectGaps(gaps, { 'a screen of its own': ['keyanzhongxinfazhan', 'baozangduihuan'] });
 }, 120_000);

@@ -30,7 +30,7 @@ export interface Step {
 /** Bundles and scripts hold them, so they come before all others. */
 const MODULES: Step = {
   name: 'protocol and samples',
-  of: ['subproto', 'ui/samples'],
+  of: ['subproto', 'ui/samples', 'src/script/ref'],
   run: buildModules,
 };
 

@@ -4,8 +4,8 @@ import { pack, packTable } from './pack';
 import { tableOf } from './written';
 import type { Written } from './written';
 
-it('packs all ways of writing a table alike', () => {
-  const packed = [2, 'id', 'reward', 1, [5, 6], 2, []];
+it('packs all ways of writing a table alike, without what is empty', () => {
+  const packed = [2, 'id', 'reward', 1, [5, 6], 2, null];
   const rows = [
     { id: 1, reward: [5, 6] },
     { reward: [], id: 2 },

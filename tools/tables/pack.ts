@@ -4,11 +4,19 @@ import type { Table, Written } from './written';
 /** As texts of tables name them. */
 export type Language = 'en' | 'zh';
 
-/** The table as the client reads it: the number of columns, their names, then the values row by row. */
+const isEmpty = (value: unknown): boolean => value === '' || (Array.isArray(value) && !value.length);
+
+/**
+ * The table as the client reads it: the number of columns, their names, then the values row by row. Blank texts and empty lists
+ * are left out, as archives of operators may do.
+ */
 export const pack = ({ columns, rows }: Table, language: Language): unknown[] => [
   columns.length,
   ...columns,
-  ...rows.flat().map((value) => inLanguage(value, language)),
+  ...rows.flat().map((value) => {
+    const own = inLanguage(value, language);
+    return isEmpty(own) ? null : own;
+  }),
 ];
 
 export const packTable = (written: Written): unknown[] => pack(tableOf(written), 'en');

@@ -36,7 +36,7 @@ export default {
   组件_远征行动_快速战斗: popup('快速战斗', { width: 560 }, [
     column({ skin: 'panel.parchment', gap: 12, across: 'center' }, [
       icon('faster', 96),
-      text('', 'body', '英雄们跑起来，两小时的收获马上到手。', { wrap: true, align: 'center' }),
+      text('文本_收获', 'body', '英雄们跑起来，{hours=2}小时的收获马上到手。', { wrap: true, align: 'center' }),
     ]),
     row({ along: 'between' }, [
       rich('文本_次数', 'label', '今日剩余{num=3}次'),

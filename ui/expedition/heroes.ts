@@ -32,7 +32,7 @@ export default {
         when: [[已选('yes'), { alpha: 0.75 }]],
       }),
       icon('check', 48, { pin: { top: 66 }, shown: 已选('yes') }),
-      row({ skin: 'badge.count', pad: [10, 3], pin: { right: -4, top: -6 }, shown: 推荐('yes') }, [text('', 'note', '+20%')]),
+      row({ skin: 'badge.count', pad: [10, 3], pin: { right: -4, top: -6 }, shown: 推荐('yes') }, [text('文本_加成', 'note')]),
       row({ skin: 'pill', gap: 6, height: 34, along: 'center' }, [icon('power', 24), text('文本_数值', 'number')]),
     ]),
   ),

@@ -26,6 +26,7 @@ export default {
       round('按钮_隐藏', 'eye', { size: 50, pin: { right: 25, bottom: 271 } }),
       corner('按钮_搜索', 'button.secondary', ['图片_搜索', 'scout'], '探索', { pin: { left: 6, bottom: 6 } }),
       corner('按钮_主城', 'button.primary', ['图片_主城', 'city'], '主城', { pin: { right: 6, bottom: 6 } }),
+      part('新手特效', row([]), { touchable: false, pin: { left: 8, right: 8, bottom: 8 }, height: 112 }),
       round(STAYS, 'eye', { pin: { right: 20, bottom: 24 }, hidden: true }),
     ]),
   ),

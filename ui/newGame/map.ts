@@ -33,7 +33,7 @@ const cave: Piece<'关卡'> = part(
 
 export default {
   组件_游戏_选关: fullScreen(
-    '秘境寻宝',
+    '选关',
     [list('list', 'ui://newGame/组件_关卡_行', { grow: 1, scroll: 'vertical', pad: [0, 40, 0, 24] })],
     { backdrop: 'backdrops/parchment' },
   ),

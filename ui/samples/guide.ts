@@ -33,6 +33,7 @@ export default {
     龙: 'dragon',
     good1: cell('diamond', 5, 20),
     good2: cell('energy', 3, 10),
+    good3: cell('gold', 2, 500),
     按钮_求助: ['送它走', 'Send it off'],
     按钮_购买: { 文本_需要数量: 50 },
   },

@@ -32,7 +32,7 @@ const rows: readonly SampleAt<'ui://powerUp/组件_实力提升_项'>[] = [
   },
 ];
 
-const guide = { 组件_通用_弹窗: { title: ['我要变强', 'Get Stronger'] }, 分页列表: { 分页列表: tabs } } as const;
+const guide = { 组件_通用_弹窗: { title: ['实力提升', 'Get Stronger'] }, 分页列表: { 分页列表: tabs } } as const;
 
 export default {
   'ui://powerUp/组件_实力提升': guide,

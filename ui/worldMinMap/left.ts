@@ -105,6 +105,7 @@ export default {
             text('文本_队列倒计时', 'note', '额外 {time=01:59:59}', { ink: 'gold' }),
           ]),
           list('组件_行军队列', 'ui://worldMinMap/组件_世界左UI_行军', { scroll: 'vertical' }),
+          part('新手特效', row([]), { touchable: false, pin: 0 }),
         ]),
 
         part(

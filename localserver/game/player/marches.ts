@@ -13,7 +13,10 @@ const buffKey = `${extra.type}_${extra.subType}`;
 
 /** Counts them anew, with those that a buff, the month card, the season pass, research and looks bring. */
 export function countQueues(store: Store): void {
-  const isMore = (store.get('CmdBuff', buffKey)?.endTime ?? 0) > now();
+  const buff = store.get('CmdBuff', buffKey);
+  const isMore = !!buff && buff.endTime > now();
+  // As long as it is there, the client offers no other
+  if (buff && !isMore) store.remove('CmdBuff', { buffKey }, buffKey);
   const bought = Number(hasToken(store)) + ofMonthCard(store, 2, 3);
   const maxQueue = QUEUES + Number(isMore) + bought + effectOf(store, 2, 3);
   if (maxQueue !== store.get('CmdMarchQueue')?.maxQueue) store.put('CmdMarchQueue', { maxQueue });

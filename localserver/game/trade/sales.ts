@@ -4,7 +4,7 @@ import { pay, reward, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
-/** What can be bought at once. */
+/** What can be bought at once where there is no limit. */
 const MOST = 99;
 
 /** Something for sale. */
@@ -27,7 +27,7 @@ export function sell(
   soldOut = 'limit_today',
 ) {
   const content = several(goods, number);
-  if (number > MOST) throw new Refusal(keyed('no_such'));
+  if (limitNumber <= 0 && number > MOST) throw new Refusal(keyed('no_such'));
   const buyTimes = (today.get(id) ?? 0) + number;
   if (limitNumber > 0 && buyTimes > limitNumber) throw new Refusal(keyed(soldOut));
   pay(store, several([price], number));

@@ -1,5 +1,6 @@
 import { guarded } from '../faults';
 import { fetchWhole } from './fetchWhole';
+import type { Reply } from './host';
 
 export interface RequestOptions {
   method?: 'get' | 'head' | 'post';
@@ -17,6 +18,8 @@ export class RequestFailure extends Error {
   constructor(
     readonly status: number,
     reason: string,
+    /** With what the server may say of it. */
+    readonly reply?: Reply,
   ) {
     super(`Request failed Status:${status} ${reason}`.trimEnd());
   }
@@ -32,7 +35,7 @@ export async function requestBytes(address: string, options: RequestOptions = {}
   const tell = progress && ((received: number, total: number): void => guarded(progress, null, received, total));
   try {
     const reply = await fetchWhole(address, { patience, progress: tell }, { method, body, cache, headers });
-    if (!reply.ok) throw new RequestFailure(reply.status, reply.statusText);
+    if (!reply.ok) throw new RequestFailure(reply.status, reply.statusText, reply);
     return new Uint8Array(await reply.arrayBuffer());
   } catch (error) {
     throw error instanceof RequestFailure ? error : new RequestFailure(0, (error as Error).message);

@@ -14,11 +14,12 @@ import { ProtoHttp } from './ProtoHttp';
 
 let site: Site;
 let linkKey: string;
-const asked: { query: string; body: string }[] = [];
+const asked: { query: string; body: string; type?: string | undefined }[] = [];
 const lines: string[] = [];
 let release = (): void => {};
 
-const keep = ({ query, body }: Question): void => void asked.push({ query: query.toString(), body: body.toString() });
+const keep = ({ query, body, headers }: Question): void =>
+  void asked.push({ query: query.toString(), body: body.toString(), type: headers['content-type'] });
 
 beforeAll(async () => {
   runInThisContext(await readFile('build/site/subproto/gcprotoCompiled.js', 'utf8'));
@@ -59,7 +60,10 @@ it('sends arguments as a query or as a form, and neither stands in the log', asy
   const args = { password: 'a b&c', id: 9_007_199_254_740_993n };
   expect(await http.get(at('/json?x=1'), args)).toEqual({ code: 7 });
   expect(await http.post(at('/json?token=secret'), args)).toEqual({ code: 7 });
-  expect(asked).toEqual([
+  const [, { body, type }] = asked as [unknown, { body: string; type: string }];
+  const form = await new Response(body, { headers: { 'content-type': type } }).formData();
+  expect(form.get('password')).toBe('a b&c');
+  expect(asked).toMatchObject([
     { query: expect.stringMatching(/^x=1&password=a\+b%26c&id=9007199254740993&h5t=\d+$/) as string, body: '' },
     { query: expect.stringMatching(/^token=secret&h5t=\d+$/) as string, body: 'password=a%20b%26c&id=9007199254740993' },
   ]);

@@ -1,9 +1,10 @@
 import { clock, request } from '../../engine';
-import type { RequestOptions } from '../../engine';
+import type { RequestFailure, RequestOptions } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
 import { only } from '../base/only';
 import { EventProxy } from '../event/EventProxy';
 import { FW } from '../FW';
+import { readJson } from '../utils/json';
 import { MsgResult, nameOf } from './MsgResult';
 
 export type HttpArgs = Readonly<Record<string, string | number | boolean | bigint>>;
@@ -16,6 +17,9 @@ export interface HttpEvents {
 
 /** What a reply may be taken for. */
 type Reading = 'json' | 'text' | 'jsonOrText';
+
+/** Servers read no fields from a body that is labelled as plain text. */
+const FORM = { 'Content-Type': 'application/x-www-form-urlencoded' };
 
 /** Milliseconds after which nobody waits any more. */
 const MOST_TIME = 6000;
@@ -47,8 +51,8 @@ export class Http extends BaseImpl {
 
   /** Sends the arguments as a form. */
   post2<T = unknown>(url: string, args?: HttpArgs, parses: boolean | null = true, tells = true): Promise<MsgResult<T>> {
-    const body = formOf(args);
-    return this.run(withQuery(url, stamp()), 'post', (parses ?? true) ? 'json' : 'text', { method: 'post', body }, tells, args);
+    const options = { method: 'post', body: formOf(args), headers: FORM } as const;
+    return this.run(withQuery(url, stamp()), 'post', (parses ?? true) ? 'json' : 'text', options, tells, args);
   }
 
   async posBuffer<T = unknown>(url: string, body: Uint8Array<ArrayBuffer>, parses = false): Promise<T | undefined> {
@@ -87,7 +91,9 @@ export class Http extends BaseImpl {
     FW.setLoadTimeStart(timeKey);
     clock.unscaledOnce(MOST_TIME, null, late);
     request(url, { patience: MOST_TIME, ...options })
-      .then((text) => record.onReceive(read(text, reading) as T, true))
+      .then((text) => read(text, reading))
+      .catch((error: unknown) => (reading === 'json' ? refusalIn(error) : Promise.reject(error)))
+      .then((answer) => record.onReceive(answer as T, true))
       .catch((error: unknown) => record.onTimeOut(Http.httpError(error)))
       .finally(() => {
         clock.clear(null, late);
@@ -116,9 +122,17 @@ const withQuery = (url: string, query: string): string => (query ? `${url}${url.
 function read(text: string, reading: Reading): unknown {
   if (reading === 'text') return text;
   try {
-    return JSON.parse(text);
+    return readJson(text);
   } catch {
     if (reading === 'jsonOrText') return text;
     throw new Error('The reply is no JSON');
   }
+}
+
+/** Services refuse by an error status, too, with the usual record. Whatever its code is, it must not pass for a success. */
+async function refusalIn(error: unknown): Promise<object> {
+  const { reply, status } = error as Partial<RequestFailure>;
+  const record: unknown = await reply?.json().catch(() => undefined);
+  if (typeof record !== 'object' || !record) throw error;
+  return { ...record, code: status };
 }

@@ -11,6 +11,8 @@ export class MsgResult<Rsp = unknown> extends BaseImpl {
   time = 0;
   /** Time of the account server. */
   serverTime = 0;
+  /** Why the account server itself doesn't want to. */
+  refusal: string | undefined;
   /** Number of the connection that it was written on, 0 before. */
   connection = 0;
   /** By the socket's clock, since when it is likely that no answer will come: a frame that can't be read may have been it. */

@@ -84,6 +84,23 @@ describe('the request cipher', () => {
   });
 });
 
+it('reads what extensions carry, and nothing of those that are empty or from a newer server', () => {
+  const bytes = ProtoCoder.encodeDataByName('CmdInt32', { value: 7 });
+  const extensions = [
+    { clazzName: 'CmdInt32', message: bytes },
+    { clazz: 'CmdInt32', data: bytes },
+    { clazz: 'CmdInt32', data: new Uint8Array() },
+    { clazzName: '', message: new Uint8Array() },
+    { clazz: '', data: bytes },
+    { clazz: 'CmdOfTomorrow', data: bytes },
+    null,
+    undefined,
+  ];
+  const values = extensions.map((each) => ProtoCoder.payloadOf<{ value: number }>(each)?.value);
+  expect(values).toEqual([7, 7, 0, undefined, undefined, undefined, undefined, undefined]);
+  expect(errors).toEqual(['ProtoCoder payloadOf class null: CmdOfTomorrow']);
+});
+
 it('reads the values of single fields', () => {
   const id = ProtoCoder.encodeDataByName('CmdInt64', { value: 2n ** 60n });
   expect(ProtoCoder.decodeBaseType('int64', id)).toBe(2n ** 60n);

@@ -21,6 +21,11 @@ export interface CmdAppendItem {
   data: Uint8Array;
 }
 
+/** A message within another, with the name of its class. */
+type Extension =
+  | { readonly clazzName: string; readonly message: Uint8Array }
+  | { readonly clazz: string; readonly data: Uint8Array };
+
 /** Messages that carry one value of a cache's field. */
 const BASE_TYPES: Readonly<Record<string, string>> = {
   int32: 'CmdInt32',
@@ -127,6 +132,16 @@ export class ProtoCoder {
 
   static decodeDataByName<T extends object>(name: string, bytes: Uint8Array): T {
     return ProtoCoder.schema.decode(name, bytes);
+  }
+
+  /** What an extension carries; nothing where it has none, or one that this client's protocol lacks. */
+  static payloadOf<T extends object>(extension: Extension | null | undefined): T | undefined {
+    if (!extension) return undefined;
+    const [name, bytes] = 'clazzName' in extension ? [extension.clazzName, extension.message] : [extension.clazz, extension.data];
+    if (!name || !bytes) return undefined;
+    if (ProtoCoder.schema.has(name)) return ProtoCoder.schema.decode(name, bytes);
+    logSink.write('warn', `ProtoCoder payloadOf class null: ${name}`);
+    return undefined;
   }
 
   static decodeAppend(id: number, bytes: Uint8Array): object | undefined {

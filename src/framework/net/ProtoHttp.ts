@@ -68,7 +68,8 @@ export class ProtoHttp {
     const { schema, answers } = ProtoHttp;
     const { messageId, data, result, serverTime } = schema.decode<CmdMessage>('CmdMessage', reply);
     if (!result) {
-      record.onTimeOut(NetFunc.utf8ArrayToStr(data));
+      record.refusal = NetFunc.utf8ArrayToStr(data);
+      record.onTimeOut(record.refusal);
       return;
     }
     const answer = answers.get(messageId);

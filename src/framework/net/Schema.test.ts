@@ -31,6 +31,7 @@ it.each([
   ['an optional 0 that is set', 'Loose', { level: 0 }, '18 00'],
   ['nothing for what is not set', 'Loose', {}, ''],
   ['-1 in ten bytes', 'Loose', { level: -1 }, '18 ff ff ff ff ff ff ff ff ff 01'],
+  ['a number as the text of a text', 'Row', { name: 7 }, '08 00 20 03 2a 01 37'],
   ['the defaults of required fields', 'Row', {}, '08 00 20 03 2a 00'],
   ['those within other messages too', 'Row', { tlInner: [{}] }, '08 00 20 03 2a 00 3a 06 08 00 20 03 2a 00'],
 ])('writes %s', (_, name, fields, bytes) => expect(hex(name, fields)).toBe(bytes));

@@ -51,7 +51,8 @@ export const SCALARS: Readonly<Record<string, Scalar>> = {
   bool: { wire: Wire.varint, initial: false, read: (from) => from.bool(), write: (to, value) => to.bool(value) },
   double: { wire: Wire.eightBytes, initial: 0, read: (from) => from.double(), write: (to, value) => to.double(value) },
   float: { wire: Wire.fourBytes, initial: 0, read: (from) => from.float(), write: (to, value) => to.float(value) },
-  string: { wire: Wire.sized, initial: '', read: (from) => from.string(), write: (to, value) => to.string(value) },
+  // A number, such as an id of somebody else's service, would be written as an empty text
+  string: { wire: Wire.sized, initial: '', read: (from) => from.string(), write: (to, value) => to.string(String(value)) },
   bytes: {
     wire: Wire.sized,
     initial: new Uint8Array(),

@@ -51,6 +51,34 @@ it('leaves out fields that are null', () => {
   expect(new RefCache('texts', ['id'], RefJson).getData(1)).toStrictEqual({ id: 1, icon: '' });
 });
 
+it('has blank texts and empty lists where rows promise them', () => {
+  RefLoader.refJson = {
+    texts: [5, 'id', 'name', 'icon', 'cost', 'gain', 1, null, null, null, null, 2, 'Bo', 'bo.png', [5], [6]],
+  };
+  const texts = new RefCache('texts', ['id'], RefJson);
+  texts.promised = { lists: 'cost range', texts: 'name' };
+  expect(texts.getTlRef().map(({ data }) => data)).toStrictEqual([
+    { id: 1, name: '', cost: [], range: [] },
+    { id: 2, name: 'Bo', icon: 'bo.png', cost: [5], gain: [6], range: [] },
+  ]);
+});
+
+it.each([
+  { columns: ['id', 'name'], keys: ['site'], found: { 7: 'a', 8: 'b' } },
+  { columns: ['place', 'name'], keys: ['site'], found: {} },
+  { columns: ['place', 'name'], keys: ['site', 'level'], found: {} },
+  { columns: ['site', 'name'], keys: ['site', 'level'], found: {} },
+])('keeps all rows of $columns, whose key should be $keys', ({ columns, keys, found }) => {
+  RefLoader.refJson = { texts: [2, ...columns, 7, 'a', 8, 'b'] };
+  const [single, listed] = [new RefCache('texts', keys, RefJson), new RefListCache('texts', keys, RefJson)];
+  expect(single.getTlRef().map(({ data }) => data['name'])).toEqual(['a', 'b']);
+  expect(listed.getAll().values.flat()).toHaveLength(2);
+  for (const [key, name] of Object.entries(found)) {
+    expect(single.getData(Number(key))).toMatchObject({ site: Number(key), name });
+    expect(listed.get(Number(key))).toHaveLength(1);
+  }
+});
+
 it('leaves out rows that are wrong or throw, and keeps all others', () => {
   const heroes = new RefCache('heroes', ['id', 'level'], HeroRow);
   expect(heroes.get({ id: 5, level: 2 })?.data.name).toBe('Ada the Old');

@@ -19,7 +19,7 @@ export class RefCache<Row extends RefRow = RefRow> extends RefCacheBase<Row> {
 
   override loadItem(record: RefRecord): void {
     const row = this.rowOf(record);
-    if (row) this.data.set(this.hashKey(row.data), row);
+    if (row) this.data.set(this.keyOfRow(row), row);
   }
 
   get(key: RefKey<Row>, warn = true): Row | undefined {

@@ -13,6 +13,14 @@ export type RefKey<Row extends RefRow> = string | number | Partial<Row['data']>;
 /** Any name where the columns of a table aren't known to the code. */
 export type RefField<Row extends RefRow> = [keyof Row['data']] extends [never] ? string : keyof Row['data'] & string;
 
+/** Columns in which each row has a list or a text, with blanks between their names. */
+export interface Promised {
+  readonly lists?: string;
+  readonly texts?: string;
+}
+
+const isBlank = (value: unknown): boolean => value === undefined || value === null || value === '';
+
 /** One table, which is read when somebody first asks for something of it. */
 export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
   static override readonly __cname: string = 'RefCacheBase';
@@ -20,7 +28,13 @@ export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
   /** 0 before, 1 while and 2 after its rows are read. */
   loadStatus: 0 | 1 | 2 = 0;
 
+  /** What rows have as [] or '' where the archive leaves them out. */
+  promised: Promised = {};
+
   readonly keyFields: readonly string[];
+
+  /** Rows without a key. */
+  private strays = 0;
 
   constructor(
     readonly name: string,
@@ -37,6 +51,7 @@ export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
     this.loadStatus = 1;
     if (!records) this.log(`没有这个表:${this.name}`);
     try {
+      this.fillIn(records ?? []);
       for (const record of records ?? []) this.take(record);
       this.init();
     } finally {
@@ -52,6 +67,12 @@ export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
 
   hashKey(key: string | number | object): string {
     return Func.hashKey(key, this.keyFields);
+  }
+
+  /** The key under which a row is kept. One that has none keeps a place of its own, where only those come who read all. */
+  protected keyOfRow({ data }: Row): string {
+    const hasKey = this.keyFields.some((field) => !isBlank((data as RefRecord)[field]));
+    return hasKey ? this.hashKey(data) : `#${++this.strays}`;
   }
 
   /** The row object of a record, or nothing if the record isn't valid. */
@@ -71,6 +92,19 @@ export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
     const found = data.get(Func.keyOf(key, this.keyFields));
     if (found === undefined && warn) this.warn(`=== 配置错误:${this.name} ${this.hashKey(key)}`);
     return found;
+  }
+
+  /** Gives rows what the archive leaves out, and their key where its column is just called "id". */
+  private fillIn(records: Record<string, unknown>[]): void {
+    const { keyFields, promised } = this;
+    const [lists, texts] = [promised.lists, promised.texts].map((names) => names?.split(' ') ?? []);
+    const key = keyFields[0]!;
+    const isKeyId = keyFields.length === 1 && records.every((record) => isBlank(record[key]));
+    for (const record of records) {
+      if (isKeyId && !isBlank(record['id'])) record[key] = record['id'];
+      for (const name of lists!) record[name] ??= [];
+      for (const name of texts!) record[name] ??= '';
+    }
   }
 
   /** One wrong row must not keep the others away. */

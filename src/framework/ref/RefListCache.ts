@@ -12,7 +12,7 @@ export class RefListCache<Row extends RefRow = RefRow> extends RefCacheBase<Row>
   override loadItem(record: RefRecord): void {
     const row = this.rowOf(record);
     if (!row) return;
-    const key = this.hashKey(row.data);
+    const key = this.keyOfRow(row);
     const rows = this.data.get(key);
     if (rows) rows.push(row);
     else this.data.set(key, [row]);

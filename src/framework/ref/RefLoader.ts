@@ -39,7 +39,7 @@ export class RefLoader {
   }
 
   /** The rows of a table, or nothing if there is no such table. */
-  static getRef(name: string): RefRecord[] | undefined {
+  static getRef(name: string): Record<string, unknown>[] | undefined {
     const tables = RefLoader.getRefJson();
     return Object.hasOwn(tables, name) ? unpack(tables[name]!) : undefined;
   }
@@ -69,11 +69,11 @@ function readArchive(): Record<string, PackedTable> {
   return timed('RefMgr_JSON_parse', () => JSON.parse(text) as Record<string, PackedTable>);
 }
 
-function unpack(table: PackedTable): RefRecord[] {
+function unpack(table: PackedTable): Record<string, unknown>[] {
   const count = table[0] as number;
   if (!(count > 0)) return [];
   const columns = exchanged(table.slice(1, 1 + count) as string[]);
-  const rows: RefRecord[] = [];
+  const rows: Record<string, unknown>[] = [];
   for (let at = 1 + count; at < table.length; at += count) {
     const row: Record<string, unknown> = {};
     // A field that a row leaves out is null in the table

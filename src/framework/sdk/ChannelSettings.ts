@@ -79,7 +79,7 @@ export abstract class ChannelSettings extends BuildSettings {
   readonly getServerListCount = (): number => this.number('serverListCount') || SERVERS_IN_AREA;
   /** Ids of the servers that need the former package of the client. They stay as they were first read. */
   readonly getFormerServerList = (): readonly string[] =>
-    (this.formerServers ??= this.text('formerServerList')?.split(',')) ?? [];
+    (this.formerServers ??= this.text('formerServerList')?.split(/[\s,]+/)) ?? [];
 
   /** Game servers are reached by IP address, not by name. */
   isChannelConnectIp(): boolean {

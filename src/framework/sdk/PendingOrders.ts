@@ -58,7 +58,7 @@ export class PendingOrders {
     const { isRead, data } = await this.host.getStorage(ENTRY);
     if (!isRead) return;
     this.isRead = true;
-    const stored = Array.isArray(data) ? data.filter((id): id is string => typeof id === 'string') : [];
+    const stored = Array.isArray(data) ? data.filter((id) => /string|number/.test(typeof id)).map(String) : [];
     this.ids = [...new Set([...stored.filter((id) => !this.done.has(id)), ...this.ids])];
   }
 }

@@ -3,6 +3,7 @@ import { boot } from '../boot';
 import { EngineUtil } from '../EngineUtil';
 import { FW } from '../FW';
 import { AsyncUtil } from '../utils/AsyncUtil';
+import { writeJson } from '../utils/json';
 import { RETRY_PAUSE } from '../utils/retryPause';
 import { accountStore } from './accountStore';
 import type { LocalAccount } from './accountStore';
@@ -47,18 +48,21 @@ export enum SdkEventType {
 /** A point of the way, or an event of a role. */
 export type SubmittedData = SdkEventType | 'CreateRole' | 'EnterGame' | 'RoleUplevel';
 
+/** Services write ids as texts or as numbers, which may be long ones. */
+type Id = string | number | bigint;
+
 interface VerifyAnswer {
   readonly returnCode?: number | string;
   readonly timestamp?: number | string;
   readonly serverSign?: string;
-  readonly openId: string;
+  readonly openId?: Id;
   readonly other?: unknown;
 }
 
 interface OrderAnswer {
   readonly code?: number;
   /** A text says why there is no order. */
-  readonly msg?: { readonly queryId?: string } | string;
+  readonly msg?: { readonly queryId?: Id } | string;
 }
 
 const ORDER_TRIES = 2;
@@ -181,7 +185,7 @@ export class SdkBase extends BaseImpl {
 
   /** Asks the operator's service whether a login is genuine; only then is there an account. */
   async verifyAccount(
-    openId: string | number | undefined,
+    openId: Id | undefined,
     userType: number,
     sign: string,
     timestamp?: number | string,
@@ -203,15 +207,16 @@ export class SdkBase extends BaseImpl {
       mobileNumber: '',
       ...this.loginDetails(),
     };
-    const answer = await this.askAboutAccount(JSON.stringify(question));
+    const answer = await this.askAboutAccount(writeJson(question));
     if (!answer) return UNVERIFIED;
     const code = answer.returnCode ?? 'null';
-    if (Number(code) !== 1) {
+    // Accounts without an id would all be one
+    if (Number(code) !== 1 || !answer.openId) {
       this.error(`登录验证失败: ${code}`);
       return `Account verification failed: ${code}`;
     }
     const { timestamp: time, serverSign: token = '', openId: verified, other } = answer;
-    this.accountInfo = { timestamp: time, token, openId: verified, userType, username, other };
+    this.accountInfo = { timestamp: time, token, openId: String(verified), userType, username, other };
     this.log('登录验证成功');
     this.dataPlacement(SdkEventType.sdk_loginInfo_ok);
     return undefined;
@@ -281,7 +286,7 @@ export class SdkBase extends BaseImpl {
       const answer = await FW.Http.post<OrderAnswer>(`${order.payurl}/create`, form);
       const { code, msg } = answer ?? {};
       if (typeof msg === 'string') order.refusal = msg;
-      else if (Number(code) === 1) order.queryId = msg?.queryId || undefined;
+      else if (Number(code) === 1 && msg?.queryId) order.queryId = String(msg.queryId);
       if (!order.queryId) this.warn(answer ? '获取订单失败1' : '获取订单失败2');
       // It would refuse it again
       return !!(order.queryId || order.refusal);

@@ -272,7 +272,7 @@ it('keeps the list of former servers as it was first read', () => {
   expect(config.getFormerServerList()).toEqual([]);
   const parse = (formerServerList: string): void =>
     config.parseBackgroundData({ gameConfig: { extendChannelConfig: { formerServerList } }, updateConfig: {} });
-  parse('3,7');
+  parse('3, 7');
   expect(config.getFormerServerList()).toEqual(['3', '7']);
   parse('8');
   expect(config.getFormerServerList()).toEqual(['3', '7']);

@@ -127,6 +127,20 @@ it('has an order confirmed after a restart when the payment service was out of o
   expect([requests, kept(), paid.mock.calls.length]).toEqual([[confirming('q1'), confirming('q2')], [], 1]);
 });
 
+it.each(['"success"', 'success\n'])('takes %j for a confirmation', async (answer) => {
+  const sdk = await start();
+  answers.q1 = answer;
+  expect(await sdk.pay(order('q1'))).toBeUndefined();
+  expect([requests, kept()]).toEqual([[confirming('q1')], []]);
+});
+
+it('has orders confirmed that were kept with numbers', async () => {
+  phone.storage.set('orderQueryId', [17, null]);
+  const sdk = await start();
+  await sdk.checkRemainOrder(undefined, '7');
+  expect([requests, kept()]).toEqual([[confirming('17')], []]);
+});
+
 it('loses no order when the host could not read the former ones', async () => {
   phone.storage.set('orderQueryId', ['q1']);
   const sdk = await start();
@@ -142,7 +156,7 @@ it('loses no order when the host could not read the former ones', async () => {
 });
 
 it.each([
-  { what: 'nobody has coins for', answer: '0', buys: true, result: '请求扣费失败!', posts: 6 },
+  { what: 'nobody has coins for', answer: '"0"', buys: true, result: '请求扣费失败!', posts: 6 },
   { what: 'the player calls off', answer: 'success', buys: false, result: '充值取消', posts: 0 },
 ])('forgets an order that $what', async ({ answer, buys, result, posts }) => {
   const sdk = await start();

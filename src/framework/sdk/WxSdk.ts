@@ -113,7 +113,8 @@ export class WxSdk extends WxSdkBase {
 
   private async confirm(address: string, form: HttpArgs): Promise<string | undefined> {
     for (let post = 1; ; post++) {
-      const answer = await FW.Http.post<string>(address, form, false);
+      // As JSON, or as a line of its own, it says the same
+      const answer = (await FW.Http.post<string>(address, form, false))?.replace(/["\s]/g, '');
       if (answer === 'success' || post === CONFIRMATIONS) return answer;
       await Task.instance.delay(CONFIRM_PAUSE);
     }

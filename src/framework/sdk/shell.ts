@@ -1,4 +1,5 @@
 import { boot } from '../boot';
+import { readJson } from '../utils/json';
 
 /** A class of the native shell. Its static methods take one text and answer by the callback, once, never or again and again. */
 export interface ShellClass {
@@ -35,7 +36,7 @@ export const shellMethod = (name: string): string => (boot.nativeRuntime?.os ===
 /** Nothing for a text that is no message. It may hold secrets even then, so nobody should log it. */
 export function readMessage(text: string | null | undefined): ShellMessage | undefined {
   try {
-    const message: unknown = JSON.parse(text ?? '');
+    const message = readJson(text ?? '');
     return message && typeof message === 'object' && !Array.isArray(message) ? (message as ShellMessage) : undefined;
   } catch {
     return undefined;

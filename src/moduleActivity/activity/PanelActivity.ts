@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { PanelActivityBase } from '../../script/controller/ActivityCommon/PanelActivityBase';
 import { hubs } from './hubs';
 
@@ -5,5 +6,6 @@ import { hubs } from './hubs';
 export class PanelActivity extends PanelActivityBase {
   static override readonly __cname: string = 'PanelActivity';
 
+  override defaultTitle = FW.G_W('活动');
   protected override readonly entries = hubs.main;
 }

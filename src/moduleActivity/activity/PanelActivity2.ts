@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { PanelActivityBase } from '../../script/controller/ActivityCommon/PanelActivityBase';
 import { countOf } from '../../script/controller/ActivityCommon/hubButtons';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
@@ -10,6 +11,7 @@ const IN_VIEW = 5;
 export class PanelActivity2 extends PanelActivityBase {
   static override readonly __cname: string = 'PanelActivity2';
 
+  override defaultTitle = FW.G_W('限时活动');
   protected override readonly entries = hubs.limited;
   protected override readonly badges = RedDotType.RDActivityAll2;
 

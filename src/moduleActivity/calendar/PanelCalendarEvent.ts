@@ -40,7 +40,7 @@ export class PanelCalendarEvent extends PanelFloatWindow {
     const { body: card } = this;
     const { column, key, span } = target.event;
     const { desc, desc2, icon, name, reward } = Game.RefMgr.RefActivityCalendar.getData(key)!;
-    card.tm('icon').url = RefGame.resPath + icon;
+    card.tm('icon').url = RefGame.urlOf(icon);
     card.tm('文本_名称').text = name;
     card.tm('文本_描述').text = desc;
     card.tm('文本_活动介绍').text = localTimes(desc2).replaceAll('&nbsp;', ' ');

@@ -77,7 +77,7 @@ export class TabActivityCalendar extends AppGameTabUsePool {
     row.tmc('剩余').selectedPage = String(COLUMNS.length - column - days) as Page;
     bar.tmc('颜色').selectedIndex = about.color - 1;
     bar.tmc('选中').isOn = this.selected === event;
-    bar.tm('icon').url = RefGame.resPath + about.icon;
+    bar.tm('icon').url = RefGame.urlOf(about.icon);
     bar.text = about.name;
     bar.setClick(this, this.showDetail, [event, row]);
   }

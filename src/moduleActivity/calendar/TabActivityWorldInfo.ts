@@ -60,7 +60,7 @@ export class TabActivityWorldInfo extends AppGameTabUsePool {
     row.tmc('图片').selectedPage = img ? '有' : '无';
     row.tm('按钮_开关').text = title;
     row.tm('文本_时间').text = TimeUtil.time2String2_(startTime * 1000, true);
-    row.tm('装载器_图片').url = img ? RefGame.resPath + img : '';
+    row.tm('装载器_图片').url = RefGame.urlOf(img);
     row.tm('文本_内容').text = content;
     row.tm('按钮_点赞').tmc('点赞').isOn = article.isLiked;
     row.tm('按钮_点赞').text = BigNumberUtil.shotNumber(article.likes);
@@ -87,11 +87,11 @@ export class TabActivityWorldInfo extends AppGameTabUsePool {
 }
 
 /** Nothing for one that has no text. */
-function read({ cmdPlayerActivity: { clazz, data }, data: tables, id, likeNum: likes }: CmdActivity): Article[] {
+function read({ cmdPlayerActivity, data: tables, id, likeNum: likes }: CmdActivity): Article[] {
   const parsed = RefActivityData.parseActivityData(tables);
   const [content] = parsed.getData<Content>('worldInfomationInfo') ?? [];
   parsed.destroy();
   const startTime = Game.ModelMgr.ModelActivity.getCmdAcivityById(id)?.cmdActivityTime.startTime ?? 0;
-  const isLiked = !!clazz && ProtoCoder.decodeDataByName<CmdPlayerActivityWorldInfomation>(clazz, data)?.isLike;
+  const isLiked = !!ProtoCoder.payloadOf<CmdPlayerActivityWorldInfomation>(cmdPlayerActivity)?.isLike;
   return content ? [{ ...content, id, startTime, likes, isLiked }] : [];
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { readNews } from '../../../localserver/game/people/news';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -82,6 +83,12 @@ it('leads to what goes on today', async () => {
 
 it('opens the latest article, and lets players like each once and in time', async () => {
   const { player, server, tips } = client;
+  // Nobody can read what the server adds to two of them
+  server.answers.CmdActivityWorldInfomationInfoReqMsg = ({ tlActivityId }, { game, store }) => {
+    const [first, ...others] = readNews(game, store, tlActivityId);
+    const own = ['', 'CmdOfTomorrow'].map((clazz) => ({ clazz, data: new Uint8Array() }));
+    return { tlCmdActivity: [first!, ...others.map((each, i) => ({ ...each, cmdPlayerActivity: own[i]! }))] };
+  };
   const { com } = (await notice(TabActivityWorldInfo)).getRunningGameTab() as TabActivityWorldInfo;
   const list = com.tm('list');
   await until(() => list.numItems === 3);

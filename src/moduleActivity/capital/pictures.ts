@@ -3,5 +3,5 @@ import type { Component, Loader } from '../../uikit';
 
 /** Shows what a table names for it. */
 export function showPicture(view: Component, icon: string): void {
-  (view.tm('icon') as Loader).url = RefGame.resPath + icon;
+  (view.tm('icon') as Loader).url = RefGame.urlOf(icon);
 }

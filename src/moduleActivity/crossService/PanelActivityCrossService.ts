@@ -8,6 +8,7 @@ import { TabActivityCrossServiceReward } from './TabActivityCrossServiceReward';
 export class PanelActivityCrossService extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelActivityCrossService';
 
+  override defaultTitle = FW.G_W('跨服战');
   override _tlBtnList = [
     { _class: TabActivityCrossServiceInfo, btnPage: FW.G_W('跨服信息') },
     { _class: TabActivityCrossServiceReward, btnPage: FW.G_W('积分兑奖') },

@@ -19,6 +19,7 @@ interface PriceRow {
 export class PanelActivityEquipRecast extends PanelFullBase {
   static override readonly __cname: string = 'PanelActivityEquipRecast';
 
+  override defaultTitle = FW.G_W('装备重铸');
   private activityId = 0;
   private prices: Prices | undefined;
   private loading: Promise<void> | undefined;
@@ -94,7 +95,7 @@ export class PanelActivityEquipRecast extends PanelFullBase {
   private renderTarget(_index: number, row: ViewAt<'ui://activityEquipRecast/组件_装备重铸_类型'>, branch: Branch): void {
     row.tmc('勾选').isOn = branch === this.target;
     row.tm('title').text = nameOf(branch);
-    row.tm('icon').url = RefGame.resPath + (Game.RefMgr.RefSoldierType.getData(branch)?.typeIcon ?? '');
+    row.tm('icon').url = RefGame.urlOf(Game.RefMgr.RefSoldierType.getData(branch)?.typeIcon);
   }
 
   private aim(_row: object, _index: number, branch: Branch): void {

@@ -62,7 +62,7 @@ export class PanelPrimitiveRank extends AppGamePanelUsePool {
     row.tm('文本_数量').fill({ count: score });
     const prize = this.prizes.find(({ rank }) => rank[0] === ranking) ?? this.prizes.at(-1);
     const box = row.tm('按钮_宝箱');
-    box.tm('box').url = prize ? RefGame.resPath + prize.icon : '';
+    box.tm('box').url = RefGame.urlOf(prize?.icon);
     box.setClick(this, () => prize && Game.CtrlMgr.CtrlTip.showPanelShowRewardMiddleTips(prize.rewards));
   }
 }

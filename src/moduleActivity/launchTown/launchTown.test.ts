@@ -40,7 +40,7 @@ it('tells who holds the towers, and pays the league and whoever has fought there
   const { com } = await visit();
   const first = com.tm('发射塔1');
   expect([com.tmc('进行中').selectedPage, first.tm('文本_名字').text]).toEqual(['是', 'Violet Tower']);
-  expect([first.tm('文本_联盟').text, first.tmc('自己').isOn]).toEqual(['[OAK] Oak League', true]);
+  expect([first.tm('文本_联盟').text, first.tmc('自己').isOn]).toEqual(['[OAK]Oak League', true]);
 
   await tap(com, '按钮_个人奖励');
   const rewards = await panel(PanelLaunchTownPersonReward);
@@ -81,7 +81,7 @@ it('lists places that no league has reached yet, and none for players without on
   const list = com.tm('list');
   const nameAt = (i: number) =>
     (list.itemAt(i) as ViewAt<'ui://activityLaunchTown/组件_发射塔争夺战_排行榜_联盟积分_行'>).tm('文本_名字').text;
-  expect([list.numItems, nameAt(0), nameAt(1)]).toEqual([10, '[OWL] Watch', '暂无']);
+  expect([list.numItems, nameAt(0), nameAt(1)]).toEqual([10, '[OWL]Watch', '暂无']);
   expect(com.tm('组件_排行榜项').tmc('排名').selectedPage).toBe('无');
 });
 

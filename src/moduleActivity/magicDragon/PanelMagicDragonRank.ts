@@ -74,7 +74,7 @@ export class PanelMagicDragonRank extends AppGamePanelUsePool {
     const reward = this.rewards.find(({ endRank, startRank }) => startRank <= rank && (endRank < 0 || rank <= endRank));
     const box = row.tm('按钮_宝箱');
     box.visible = !!reward;
-    box.tm('loader').url = reward ? RefGame.resPath + reward.icon : '';
+    box.tm('loader').url = RefGame.urlOf(reward?.icon);
     box.setClick(this, async () => reward && (await Game.CtrlMgr.getCtrlActivity())?.showPanelMagicDragBoxReward(reward));
   }
 }

@@ -7,6 +7,7 @@ import { TabNewServerFightRankPresent } from './TabNewServerFightRankPresent';
 export class PanelActivityNewServerFightRank extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelActivityNewServerFightRank';
 
+  override _title = FW.G_W('排行榜');
   override _tlBtnList = [
     { _class: TabNewServerFightRankPresent, btnPage: FW.G_W('本期战备') },
     { _class: TabNewServerFightRankHistory, btnPage: FW.G_W('往期战备') },

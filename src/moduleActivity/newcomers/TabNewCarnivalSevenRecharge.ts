@@ -35,7 +35,7 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
       const tile = com.tm(`item${day}`);
       const picture = Game.RefMgr.RefNoobRecharge.getData(day)?.itemIcon;
       tile.text = FW.G_W(`第${day}天`);
-      tile.tm('道具图片').url = picture ? RefGame.resPath + picture : '';
+      tile.tm('道具图片').url = RefGame.urlOf(picture);
       tile.setClick(this, this.choose, [day]);
     }
   }

@@ -90,7 +90,7 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     const name = settings?.get('name');
     const backdrop = settings?.get('imgbg')?.value;
     com.tm('文本_活动').text = name?.value2 || name?.value || '';
-    com.tm('icon_bg').url = backdrop ? RefGame.resPath + backdrop : '';
+    com.tm('icon_bg').url = RefGame.urlOf(backdrop);
     com.tm('effect').url = settings?.get('effect')?.value ?? '';
   }
 
@@ -124,14 +124,14 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     item.tmc('选中').isOn = pack === this.selected;
     item.tmc('售罄').isOn = !this.leftOf(pack);
     item.tm('文本_名字').text = pack.name ?? '';
-    item.tm('icon').url = RefGame.resPath + pack.icon;
+    item.tm('icon').url = RefGame.urlOf(pack.icon);
   }
 
   private showSelected(): void {
     const { com, selected: pack } = this;
     if (!pack) return;
     const left = this.leftOf(pack);
-    com.tm('icon').url = RefGame.resPath + pack.icon;
+    com.tm('icon').url = RefGame.urlOf(pack.icon);
     com.tm('文本_礼包').text = pack.name ?? '';
     com.tm('文本_限购').text = left ? FW.G_W('限购{0}/{1}次', left, pack.limit) : FW.G_W('礼包已售罄，次日刷新');
     com.tm('按钮_购买').text = this.priceOf(pack);

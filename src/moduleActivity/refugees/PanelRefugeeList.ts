@@ -22,7 +22,7 @@ export class PanelRefugeeList extends AppGamePanelUsePool {
     { x, y }: CmdWorldPosition,
   ): void {
     const { icon, icon2, name } = Game.RefMgr.RefWorldTypeKey.getData('refugee')!;
-    row.tm('icon').url = RefGame.resPath + (icon2 || icon);
+    row.tm('icon').url = RefGame.urlOf(icon2 || icon);
     row.tm('文本_名字').text = name;
     row.tm('文本_坐标').text = `X:${x}  Y:${y}`;
   }

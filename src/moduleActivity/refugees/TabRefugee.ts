@@ -37,7 +37,7 @@ export class TabRefugee extends TabActivityBase {
       if (goods) page.tm(name).updateByRefId(goods.refId);
     }
     const use = page.tm('组件_使用求助信', '按钮_使用');
-    use.tm('icon').url = RefGame.resPath + this.letter.icon;
+    use.tm('icon').url = RefGame.urlOf(this.letter.icon);
     use.tm('文本_需要数量').text = 1;
     use.setClick(this, this.useLetter);
     page.tm('组件_获取求助信', '按钮_前往').setClick(this, this.getLetters);

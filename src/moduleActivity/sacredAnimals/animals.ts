@@ -18,7 +18,7 @@ export const setting = (key: keyof SacredAnimalConfig & `${string}${'Consume' | 
 export function showAnimal(icon: Loader, animal: number | undefined): void {
   const rows = KEYS.map((key) => Game.RefMgr.RefSacredAnimalConfig.getData(key) as AnimalRow | undefined);
   const { res } = rows.find((row) => row?.value === animal) ?? {};
-  icon.url = res ? RefGame.resPath + res : '';
+  icon.url = RefGame.urlOf(res);
 }
 
 /** Animals side by side. */

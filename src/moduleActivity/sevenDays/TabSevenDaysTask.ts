@@ -187,7 +187,7 @@ export class TabSevenDaysTask extends TabActivityBase {
   private renderToday(_index: number, row: TodayRow, task: Task): void {
     const { ref } = task;
     row.tm('文本_标题').text = ref.name;
-    row.tm('loaderBox').url = ref.loaderBox ? RefGame.resPath + ref.loaderBox : '';
+    row.tm('loaderBox').url = RefGame.urlOf(ref.loaderBox);
     row.tmc('过期').isOn = this.chosenDay !== this.told?.day;
     row.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(midnight() + DAY - serverNow());
     this.renderStep(row, task);

@@ -120,7 +120,7 @@ export class TabStartWelfareNew extends TabDraw {
     const { color, desc, extraReward, icon2, id, name, payChannelKey, priceValue, rewards } = pack;
     const product = Game.RefMgr.RefPayChannel.getData(payChannelKey);
     const [forAllies] = extraReward;
-    row.tm('背景', 'icon').url = RefGame.resPath + icon2;
+    row.tm('背景', 'icon').url = RefGame.urlOf(icon2);
     row.tm('文本_名字').text = name;
     row.tm('文本_描述').text = desc;
     row.tmc('颜色').select(color);

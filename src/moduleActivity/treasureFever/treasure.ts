@@ -64,8 +64,8 @@ export const wins = (totems: readonly number[]): boolean =>
 export function showTotem(view: ViewAt<'ui://activityTreasureFever/组件_图腾'>, id: number): void {
   const totem = rowsOf('mysticalTreasuresTotem').find((each) => each.id === id);
   if (!totem) return complain(`出错，mysticalTreasuresTotem找不到数据 id==${id}`);
-  view.tm('bg').url = RefGame.resPath + totem.bg;
-  view.tm('icon').url = RefGame.resPath + totem.icon;
+  view.tm('bg').url = RefGame.urlOf(totem.bg);
+  view.tm('icon').url = RefGame.urlOf(totem.icon);
 }
 
 /** Fills a list of them. */

@@ -260,6 +260,5 @@ export class Deployment {
 }
 
 function pictureOf(refId: number | undefined): string {
-  const picture = refId && Game.RefMgr.RefSoldier.getData(refId)?.image;
-  return picture ? RefGame.resPath + picture : '';
+  return RefGame.urlOf(refId ? Game.RefMgr.RefSoldier.getData(refId)?.image : '');
 }

@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import type { ShowRows, ViewAt } from '../../uikit';
+import type { ShowRows, UIObject, ViewAt } from '../../uikit';
 import { helpText, inOrder, sumOfHelp } from '../help';
 import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
@@ -44,6 +44,11 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
       .keyedBy(({ refId }) => refId);
     this.showLines = com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
     void this.updateHero();
+  }
+
+  /** For the tutorial: the heroes to choose from. */
+  getGuideCom(): UIObject {
+    return this.com.tm('list');
   }
 
   // ---- What is shown ----

@@ -69,7 +69,7 @@ export interface Opponent {
 export function readOpponent(extend: CmdGameExtend | Opponent | null | undefined): Opponent {
   if (!extend || !('clazzName' in extend)) return extend ?? {};
   try {
-    return ProtoCoder.decodeDataByName(extend.clazzName, extend.message);
+    return ProtoCoder.payloadOf(extend) ?? {};
   } catch (error) {
     logSink.write('warn', 'PanelWorldMarch', extend.clazzName, error);
     return {};

@@ -9,7 +9,6 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { REPAIR_SOLDIERS } from '../../script/controller/guide/sections';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import type { ViewAt } from '../../uikit';
 import { Game } from '../../script/Game';
@@ -178,10 +177,11 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   const { id } = player.store.rows('CmdSoldier')[0]!;
   player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
   await leave();
-  expect([told, tips, led.mock.calls]).toMatchObject([
+  expect([told, tips, led.mock.calls, !!Game.CtrlMgr.CtrlGuide.getCustomGuideComParent()]).toMatchObject([
     ['再训练一些士兵', '先治好受伤的士兵'],
     ['暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'],
-    [[{ buildKey: 'bingying' }], [{ guildId: REPAIR_SOLDIERS }]],
+    [[{ buildKey: 'bingying' }]],
+    true,
   ]);
 });
 

@@ -41,7 +41,7 @@ export class PanelCommandCollegeSelectType extends PanelFullBase {
     const talents = job.preview.flatMap((id) => Game.RefMgr.RefConductTalent.getData(id) ?? []);
     card.tm('title').text = job.name;
     card.tm('文本_描述').text = job.desc;
-    card.tm('图片').url = RefGame.resPath + job.picture;
+    card.tm('图片').url = RefGame.urlOf(job.picture);
     card.tmc('已拥有').isOn = Game.ModelMgr.ModelCommandCollege.getJobAll().includes(job.id);
     card.tm('list').initVirtualList(this, this.renderTalent, this.tellTalent)(talents);
     card.tm('按钮_选择').setClick(this, () => this.choose(job));
@@ -53,7 +53,7 @@ export class PanelCommandCollegeSelectType extends PanelFullBase {
 
   private tellTalent(view: TalentView, _index: number, { bg, desc, icon, name }: ConductTalent): void {
     const { x, y } = view.localToGlobal(0, 0);
-    const look = { icon: RefGame.resPath + icon, bg: RefGame.resPath + bg, iconScale: 0.7, bgScale: 0.7 };
+    const look = { icon: RefGame.urlOf(icon), bg: RefGame.urlOf(bg), iconScale: 0.7, bgScale: 0.7 };
     void Game.CtrlMgr.CtrlTip.showPanelNotItemInfo({ x, y, name, desc, ...look });
   }
 

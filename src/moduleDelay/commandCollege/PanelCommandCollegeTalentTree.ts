@@ -13,6 +13,7 @@ export interface JobTab extends TabEntry {
 export class PanelCommandCollegeTalentTree extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelCommandCollegeTalentTree';
 
+  override defaultTitle = FW.G_W('战争学院');
   override _tlBtnList: JobTab[] = [];
 
   override init(id: number): void {

@@ -25,8 +25,8 @@ export function showTalent(
   talent: ConductTalent,
   locked = isLocked(talent),
 ): void {
-  view.tm('图片_背景').url = RefGame.resPath + talent.bg;
-  view.tm('icon').url = RefGame.resPath + talent.icon;
+  view.tm('图片_背景').url = RefGame.urlOf(talent.bg);
+  view.tm('icon').url = RefGame.urlOf(talent.icon);
   view.tmc('锁').isOn = locked;
 }
 

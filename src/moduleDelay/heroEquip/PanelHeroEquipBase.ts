@@ -135,7 +135,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
   }
 
   private renderType(_index: number, tab: ViewAt<'ui://heroEquip/组件_英雄装备_部位'>, place: Place): void {
-    tab.tm('icon').url = RefGame.resPath + place.icon;
+    tab.tm('icon').url = RefGame.urlOf(place.icon);
     tab.tmc('状态').isOn = place.type === this.type;
   }
 

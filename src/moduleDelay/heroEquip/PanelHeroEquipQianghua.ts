@@ -14,6 +14,7 @@ const COLOUR = 2;
 export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
   static override readonly __cname: string = 'PanelHeroEquipQianghua';
 
+  override defaultTitle = FW.G_W('强化');
   /** Tells how the last attempt has ended, until that is done. */
   private tell: (() => void) | undefined;
 

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import type { CmdEquip } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { HeroEquipQuality } from '../../script/ref/rows/equipment';
@@ -10,6 +11,7 @@ import { Work } from './work';
 export class PanelHeroEquipTupo extends ForgeWork<CmdEquip> {
   static override readonly __cname: string = 'PanelHeroEquipTupo';
 
+  override defaultTitle = FW.G_W('突破');
   protected override readonly work = Work.evolve;
 
   getPoolUrl() {

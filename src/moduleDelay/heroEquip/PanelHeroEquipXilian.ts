@@ -22,6 +22,7 @@ type Column = '列表_洗炼1' | '列表_洗炼2';
 export class PanelHeroEquipXilian extends PanelHeroEquipBase {
   static override readonly __cname: string = 'PanelHeroEquipXilian';
 
+  override defaultTitle = FW.G_W('洗炼');
   /** Places whose lines stay. */
   private locked = new Set<number>();
   private shownId: number | undefined;

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { HeroEquip, HeroEquipQuality } from '../../script/ref/rows/equipment';
 import { ForgeWork } from './ForgeWork';
@@ -7,6 +8,7 @@ import { Work } from './work';
 export class PanelHeroEquipZhizuo extends ForgeWork<HeroEquip> {
   static override readonly __cname: string = 'PanelHeroEquipZhizuo';
 
+  override defaultTitle = FW.G_W('锻造');
   protected override readonly work = Work.make;
 
   getPoolUrl() {

@@ -6,6 +6,7 @@ import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { quietly } from '../../script/net/quietly';
 import { RefGame } from '../../script/ref/RefGame';
+import type { UIObject } from '../../uikit';
 
 /** What the money tree yields, and how often it can still be shaken today. */
 export class PanelMoneyTree extends AppGamePanelUsePool {
@@ -18,8 +19,8 @@ export class PanelMoneyTree extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     const { CtrlTaxCenter } = Game.CtrlMgr;
-    const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
-    com.tm('组件_树', 'icon').url = RefGame.resPath + picture;
+    const [picture] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
+    com.tm('组件_树', 'icon').url = RefGame.urlOf(picture);
     com.tm('组件_树').getTransition('t0').play();
     com.tm('按钮_摇一摇').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
     Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
@@ -31,6 +32,11 @@ export class PanelMoneyTree extends AppGamePanelUsePool {
   /** Also after the player has shaken it. */
   override becomeTop(): void {
     void this.ask();
+  }
+
+  /** For the tutorial. */
+  getGuideCom(): UIObject {
+    return this.com.tm('按钮_摇一摇');
   }
 
   private async ask(): Promise<void> {

@@ -30,7 +30,7 @@ export class PanelTaskToken extends PanelFullBase {
     const { com } = this;
     const { CtrlTip } = Game.CtrlMgr;
     const icon = Game.RefMgr.RefSundries.getData(TOKEN)?.icon;
-    com.tm('按钮_启动令牌').icon = icon ? RefGame.resPath + icon : '';
+    com.tm('按钮_启动令牌').icon = RefGame.urlOf(icon);
     com.tm('按钮_启动令牌').setClick(this, this.launch);
     com.tm('按钮_前往').setClick(this, this.onTaskGoTo);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['wangzhelingpai']);

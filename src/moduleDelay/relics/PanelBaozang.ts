@@ -7,7 +7,7 @@ import { PoolCacheSkeleton } from '../../script/pool/PoolCacheSkeleton';
 import type { Goods } from '../../script/ref/rows/goods';
 import { RefGame } from '../../script/ref/RefGame';
 import type { StoreBuilding, StoreTime } from '../../script/ref/rows/town';
-import type { ShowRows, ViewAt } from '../../uikit';
+import type { ShowRows, UIObject, ViewAt } from '../../uikit';
 import { collectionOf, EMPTY, eraToOpen, isCollected, isComplete, progressOf, relicsOf } from './collection';
 
 const FIGURE = `${RefGame.resPath}book.sk`;
@@ -23,6 +23,9 @@ interface Reward {
   readonly isWaiting: boolean;
 }
 
+/** In lessons. */
+const FIRST_RELIC = 3;
+
 const NICHES = ['组件_宝藏1', '组件_宝藏2', '组件_宝藏3', '组件_宝藏4'] as const;
 
 /** The collection of relics, a book with a page for each era. */
@@ -32,6 +35,8 @@ export class PanelBaozang extends AppGamePanelUsePool {
   private collection = EMPTY;
   private era = 1;
   private isOpen = false;
+  /** What a lesson has framed last. */
+  private shown = 0;
   /** Turns the pages, unless it has come too late. */
   private figure: Skeleton | undefined;
   private showEras!: ShowRows<StoreTime>;
@@ -101,7 +106,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
 
   private renderTab(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_时代'>, { icon, id }: StoreTime): void {
     item.tmc('选中').isOn = id === this.era;
-    item.tm('icon').url = RefGame.resPath + icon;
+    item.tm('icon').url = RefGame.urlOf(icon);
   }
 
   private onClickTab(_item: object, _index: number, { id }: StoreTime): void {
@@ -137,7 +142,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
     const niche = this.com.tm('组件_书', name);
     niche.tmc('是否开放').isOn = !!relic;
     niche.tmc('是否获取').isOn = !!(relic && isCollected(this.collection, relic));
-    niche.tm('宝藏图').url = relic ? RefGame.resPath + relic.icon : '';
+    niche.tm('宝藏图').url = RefGame.urlOf(relic?.icon);
     niche.tm('文本_名字').text = relic ? (Game.RefMgr.RefBaseBuildingType.getData(relic.id)?.name ?? '') : '';
     niche.setClick(this, this.openRelic, [relic]);
   }
@@ -145,6 +150,23 @@ export class PanelBaozang extends AppGamePanelUsePool {
   private renderReward(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_奖励'>, { goods, isWaiting }: Reward): void {
     item.tmc('是否可领取').isOn = isWaiting;
     item.tm('组件_通用_物品').updateByRefId(goods.refId, goods.number);
+  }
+
+  // ---- For the tutorial ----
+
+  /** What the book has for it, once it is open: the eras, a page, or the first relic there. */
+  getGuideCom({ index = 0 }: { readonly index?: number }): UIObject | undefined {
+    const { com } = this;
+    if (index) this.shown = index;
+    if (!this.isOpen) return undefined;
+    if (index === FIRST_RELIC) return com.tm('组件_书', NICHES[0]);
+    return com.tm(index === 1 ? 'list_tab' : '组件_书');
+  }
+
+  /** Whoever has been shown the first relic, and has it, knows the way. */
+  isLessonOver(): boolean {
+    const [relic] = relicsOf(this.era);
+    return this.shown === FIRST_RELIC && !!relic && isCollected(this.collection, relic);
   }
 
   // ---- Taps ----

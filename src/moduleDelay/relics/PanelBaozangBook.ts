@@ -36,7 +36,7 @@ export class PanelBaozangBook extends PanelFullBase {
   private renderRelic(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_图鉴行'>, relic: StoreBuilding): void {
     const isOwned = isCollected(this.collection, relic);
     item.tmc('是否获取').isOn = isOwned;
-    item.tm('icon').url = RefGame.resPath + (isOwned ? relic.iconSmall : relic.icon2);
+    item.tm('icon').url = RefGame.urlOf(isOwned ? relic.iconSmall : relic.icon2);
     item.tm('文本_名字').text = Game.RefMgr.RefBaseBuildingType.getData(relic.id)?.name ?? '';
   }
 

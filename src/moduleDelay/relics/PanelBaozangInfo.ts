@@ -3,6 +3,7 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { StoreBuilding } from '../../script/ref/rows/town';
+import type { UIObject } from '../../uikit';
 import { showPortrait } from './portrait';
 
 /** One relic: what it does, and when the player found it or how he can. */
@@ -21,6 +22,11 @@ export class PanelBaozangInfo extends AppGamePanelUsePool {
     com.tm('文本_提示').text = FW.G_W('拥有第{0}个陆军地块可获得宝藏线索', relic.number);
     com.tm('按钮_前往').setClick(this, this.goToPlot);
     void this.showTime(relic);
+  }
+
+  /** For the tutorial: what the relic does, or how it is come by. */
+  getGuideCom(): UIObject {
+    return this.com.tm(this.com.tmc('已获得').isOn ? '文本_属性' : '文本_提示');
   }
 
   private async showTime({ id }: StoreBuilding): Promise<void> {

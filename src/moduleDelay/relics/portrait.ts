@@ -14,7 +14,7 @@ export function showPortrait(view: Portrait, relic: number): void {
   const { desc = '', name = '' } = Game.RefMgr.RefBaseBuildingType.getData(relic) ?? {};
   const effect = effectOf(relic);
   const { label, value } = effect ? bonusOf(effect) : { label: '', value: '' };
-  view.tm('icon').url = RefGame.resPath + (Game.RefMgr.RefStoreBuilding.getData(relic)?.icon ?? '');
+  view.tm('icon').url = RefGame.urlOf(Game.RefMgr.RefStoreBuilding.getData(relic)?.icon);
   view.tm('文本_名字').text = name;
   view.tm('文本_描述').text = desc;
   view.tm('文本_属性').text = `${label}  +${value}`;

@@ -1,3 +1,5 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
@@ -27,6 +29,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
     this.extension = extension;
     this.com.tm('按钮_增加工位').setClick(this, this.extend);
     this.com.tm('按钮_加').setClick(this, this.buy);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.updateView);
     this.updateView();
   }
 
@@ -73,9 +76,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
 
   private async order(refId: number, number: number): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId, number });
-    if (!answer) return;
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
-    if (!this.isDestroyed()) this.updateView();
+    if (answer) void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
   }
 
   private async extend(): Promise<void> {

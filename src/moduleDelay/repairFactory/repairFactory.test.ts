@@ -4,9 +4,10 @@ import { freeCell } from '../../../localserver/game/city/ground';
 import { grant } from '../../../localserver/game/goods';
 import { now } from '../../../localserver/protocol';
 import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, panel } from '../../../tests/kit/game';
+import { enterGame, open, panel } from '../../../tests/kit/game';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { PanelSpeedUpByDiamondBase } from '../../script/controller/hud/speedUp/PanelSpeedUpByDiamondBase';
+import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { buttonsFor, RepairButtonType, RepairSlotStatus } from './buttons';
@@ -61,6 +62,20 @@ it('repairs the soldier who was tapped, and gets a place more', async () => {
   await until(() => com.tm('文本_总数量').text === '/3');
   const locked = com.tm('list').itemAt(3) as ViewAt<'ui://repairFactory/组件_修理工厂_车间'>;
   expect([locked.tmc('状态').selectedPage, locked.tmc('选中').selectedPage]).toEqual(['锁', '是']);
+});
+
+it('sells what a new place takes, and then gets it', async () => {
+  const { player, server } = await enterGame();
+  const { store } = player;
+  const works = player.change(() => addBuilding(store, WORKS, 1, freeCell(store, WORKS)));
+  player.put('CmdPlayer', { diamond: 1000 });
+  server.misbehaviour.late = true;
+  const { com } = await open(PanelRepairFactorySpaceAdd, { id: works, num: 0 });
+  expect(com.tmc('足够').isOn).toBe(false);
+  await tap(com, '按钮_加');
+  await tap((await panel('PanelBuyItem')).com as ViewAt<'ui://common/组件_通用_购买'>, '按钮_确定');
+  await (await panel(PanelShowReward)).closePanel();
+  expect(com.tmc('足够').isOn).toBe(true);
 });
 
 it('keeps to the soldier who was chosen, and to nobody once he has left', async () => {

@@ -153,7 +153,7 @@ export class PanelTower extends PanelFullBase {
     item.tmc('类型').selectedPage = KINDS[bigType as TowerBlockType];
     item.tmc('大怪').isOn = !!(worldType && npcType > 1);
     if (worldType) item.tm('组件_通用_建筑_世界').updateByRefId(worldType);
-    else item.tm('icon').url = RefGame.resPath + icon;
+    else item.tm('icon').url = RefGame.urlOf(icon);
   }
 
   /** A way that leads to a block that was passed by is gone with it. */

@@ -44,7 +44,7 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
     card.tmc('大怪').isOn = isMonster && npcType > 1;
     card.tmc('物品').isOn = !!goods.length;
     card.tmc('按钮').isOn = showBtn;
-    card.tm('icon').url = RefGame.resPath + icon;
+    card.tm('icon').url = RefGame.urlOf(icon);
     card.tm('文本_名字').text = name;
     card.tm('文本_等级').text = `Lv. ${cmdBlock?.level ?? 0}`;
     card.tm('文本_战力').text = BigNumberUtil.shotNumber(cmdBlock?.fightPower ?? 0);

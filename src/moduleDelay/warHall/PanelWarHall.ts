@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdBaseSaveFormation } from '../../netProto/messages';
 import { PanelFullTab2 } from '../../script/controller/common/PanelFullTab2';
+import type { UIObject } from '../../uikit';
 import { TabCityDef } from './defence/TabCityDef';
 import { TabFormation } from './TabFormation';
 import { TabWarExercise } from './exercises/TabWarExercise';
@@ -22,6 +23,7 @@ export interface HallParam {
 export class PanelWarHall extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelWarHall';
 
+  override defaultTitle = FW.G_W('战争大厅');
   override isAutoDefaultTab = false;
   override _tlBtnList = [
     { _class: TabCityDef, btnPage: FW.G_W('防守') },
@@ -43,6 +45,13 @@ export class PanelWarHall extends PanelFullTab2 {
     if (opened || !param) return;
     this.team = param.tabParam;
     if (param.tabName) this.swithToTab(param.tabName);
+  }
+
+  /** For the tutorial: the heroes who defend the city, or their soldiers. */
+  getGuideCom({ type }: { readonly type?: string }): UIObject | undefined {
+    const tab = this.getRunningGameTab();
+    if (!(tab instanceof TabCityDef)) return void this.swithToTab(TabCityDef.__cname);
+    return tab.isEnter ? tab.com.tm(type === 'frame1' ? 'list1' : 'list2') : undefined;
   }
 
   /** Leads out of the settings for reserves first. */

@@ -1,3 +1,5 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import type { CmdHeroTalent } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
@@ -51,6 +53,7 @@ export class PanelHeroTalentNew3 extends AppGamePanelUsePool {
     com.tm('按钮_保存').setClick(this, this.take);
     com.tm('按钮_更换').setClick(this, this.askAgain);
     this.showBooks();
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBooks);
     com.getTransition('t0').play();
   }
 

@@ -1,4 +1,6 @@
 import type { StageEvent } from '../../engine';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdHero } from '../../netProto/messages';
@@ -30,6 +32,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
 
   init(): void {
     this.com.tm('按钮_升级').setClick(this, this.showPanelLevelUp);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBooks);
   }
 
   override enter(): void {
@@ -75,7 +78,6 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const { com, hero } = this;
     if (!hero) return;
     const limit = this.limitOf(hero);
-    const books = allBooks();
     com.tm('文本_等级').text = hero.level;
     this.formerValues = this.values;
     this.values = hero.tlCmdHeroAttribute.map((each) => ({ ...each }));
@@ -84,8 +86,15 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     else com.tm('文本_上限').text = hero.level < limit ? FW.G_W('最高{0}级', limit) : FW.G_W('已到达最大等级');
     com.tm('进度条_经验').max = expStep(hero);
     com.tm('进度条_经验').setUseValue(hero.exp);
+    this.showBooks();
+  }
+
+  private showBooks(): void {
+    const { com, hero } = this;
+    const books = allBooks();
+    const canRise = !!hero && hero.level < this.limitOf(hero);
     com.tm('list').initVirtualList(this, this.renderBook)(books);
-    com.tm('按钮_升级').tmc('变灰').isOn = !(hero.level < limit && books.some((book) => heldOf(book) > 0));
+    com.tm('按钮_升级').tmc('变灰').isOn = !(canRise && books.some((book) => heldOf(book) > 0));
   }
 
   private renderBook(_index: number, item: ViewAt<'ui://hero/组件_英雄_经验书'>, book: Item): void {

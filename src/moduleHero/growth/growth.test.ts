@@ -48,12 +48,13 @@ it('has a hero read a book on each tap, and ever more while a finger rests on it
   own({ level: 10 });
   have('CmdItem', NOTES, 9);
   const { com } = await openTab<TabHeroLevelUp>('TabHeroLevelUp');
+  game.server.misbehaviour.late = true;
   const book = com.tm('list').itemAt(0)!;
   const read = (): number => game.server.received.filter((name) => name === 'CmdHeroLevelUpReqMsg').length;
   const held = (): number => game.player.store.get('CmdItem', String(NOTES))!.number;
   await tap(book);
   await advance(100);
-  expect([read(), held()]).toEqual([1, 8]);
+  expect([read(), held(), texts(book)]).toEqual([1, 8, expect.arrayContaining(['8'])]);
 
   const { x, y } = book.localToGlobal(90, 90);
   stage.fingers.press(x, y);
@@ -175,6 +176,7 @@ const agree = async (): Promise<void> => tap((await panel(PanelTip)).com as Comp
 
 it('draws no other talent before the one that waits is refused', async () => {
   const { com } = await openTalents();
+  game.server.misbehaviour.late = true;
   const books = (): number => game.player.store.get('CmdItem', String(TALENT_BOOK))!.number;
   game.server.misbehaviour.refuse = { name: 'CmdHeroTalentRefreshSaveReqMsg', content: 'No' };
   await tap(com, '按钮_更换');
@@ -189,6 +191,7 @@ it('draws no other talent before the one that waits is refused', async () => {
   await until(() => books() === 2);
   const next = await panel(PanelHeroTalentNew3);
   await settled();
+  expect(next.com.tm('文本_拥有').text).toBe('2');
   expect(heroNow().tlCmdHeroTalent).toMatchObject([{ refId: 1, addValue: 300, refreshTimes: 3 }]);
   await tap(next.com, '按钮_保存');
   await until(() => !heroNow().tlCmdHeroTalent[0]!.refreshRefId);

@@ -40,7 +40,7 @@ export class Equipment {
     view.tmc('装备').selectedPage = 'no';
     for (const [type, picture] of PLACES) {
       const place = view.tm(`组件_装备${type}`);
-      place.tm('装载器_背景').url = RefGame.resPath + picture;
+      place.tm('装载器_背景').url = RefGame.urlOf(picture);
       place.text = Game.RefMgr.RefHeroEquipType.getData(type)?.name ?? '';
       place.tm('组件_通用_物品').notShowTips = true;
     }

@@ -38,7 +38,7 @@ export class PabelHeroSkillExchan extends AppGamePanelUsePool {
     row.tm('title').text = Game.RefMgr.RefGoods.getRef(id)?.name ?? offer.name;
     row.tm('content').text = reader ? FW.G_W('只有{0}能读', reader.name) : describe(id);
     row.tm('按钮_确定', 'exNum').text = number;
-    row.tm('按钮_确定', 'resIcon').url = RefGame.resPath + (Game.RefMgr.RefItemDaoJu.getData(refId)?.icon ?? '');
+    row.tm('按钮_确定', 'resIcon').url = RefGame.urlOf(Game.RefMgr.RefItemDaoJu.getData(refId)?.icon);
     row.tm('按钮_确定').setClick(this, this.buy, [offer]);
   }
 

@@ -144,8 +144,8 @@ export class PanelHero extends PanelFullBase {
     const hero = Game.RefMgr.RefHero.getData(this.heroId)!;
     this.setTitle(hero.name);
     com.tm('name2').text = hero.name2;
-    com.tm('组件_英雄_职业', '属性图标背景').url = RefGame.resPath + hero.attributeIcon_drak;
-    com.tm('组件_英雄_职业', '属性图标').url = RefGame.resPath + hero.attributeIcon_light;
+    com.tm('组件_英雄_职业', '属性图标背景').url = RefGame.urlOf(hero.attributeIcon_drak);
+    com.tm('组件_英雄_职业', '属性图标').url = RefGame.urlOf(hero.attributeIcon_light);
     com.tm('文本_品质').text = Game.RefMgr.RefHeroQuality.getData(hero.quality)?.qualityColor ?? '';
     com.tm('组件_英雄_形象').updateByRefId(this.heroId);
   }

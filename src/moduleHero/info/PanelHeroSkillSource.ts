@@ -42,7 +42,7 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
 
   private renderItem(_index: number, row: ViewAt<'ui://heroSkillEquip/组件_英雄_获取技能_行'>, { icon, id, name }: Way): void {
     const pages = id === EXCHANGE ? pagesHeld() : undefined;
-    row.tm('icon').url = RefGame.resPath + icon;
+    row.tm('icon').url = RefGame.urlOf(icon);
     row.tm('title').text = name;
     row.tm('desc').text = pages ?? '';
     row.tmc('推荐').isOn = (pages ?? 0) >= MANY;

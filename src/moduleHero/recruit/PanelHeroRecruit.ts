@@ -15,6 +15,7 @@ type Tab = { getGuideCom?(asked: object): unknown } | undefined;
 /** Where players draw heroes and skills. It is opened on a tab by its name. */
 export class PanelHeroRecruit extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelHeroRecruit';
+  override defaultTitle = FW.G_W('英雄招募');
   override isShowDiamond = true;
   override isAutoDefaultTab = false;
 

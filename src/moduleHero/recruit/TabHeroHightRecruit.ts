@@ -122,7 +122,7 @@ export class TabHeroHightRecruit extends RecruitTab {
     const { page, picture } = CAMPS[index]!;
     card.setPivot(0.5, 0.5);
     card.tmc('阵营').selectedPage = page;
-    card.tm('icon').url = RefGame.resPath + picture;
+    card.tm('icon').url = RefGame.urlOf(picture);
     card.tm('精英招募预览').setClick(this, this.showPool);
   }
 

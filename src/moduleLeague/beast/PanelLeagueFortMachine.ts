@@ -127,7 +127,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
   private showLooks(level: number, life: string | number, exp: number): void {
     const { com } = this;
     const { icon, life: whole, name } = Game.RefMgr.RefleagueRobot.getData(level)!;
-    com.tm('icon').url = RefGame.resPath + icon;
+    com.tm('icon').url = RefGame.urlOf(icon);
     com.tm('文本_名字').text = name;
     com.tm('文本_等级').text = `Lv. ${level}`;
     com.tm('文本_生命').text = `${BigNumberUtil.shotNumber(life)}/${BigNumberUtil.shotNumber(whole)}`;

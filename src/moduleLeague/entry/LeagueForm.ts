@@ -89,8 +89,8 @@ export class LeagueForm {
     const { com } = this;
     const { selectLeagueBadge, selectLeagueColor } = Game.ModelMgr.ModelLeague;
     this.color = selectLeagueColor;
-    com.tm('按钮_选择徽章', '装载器_徽章').url = RefGame.resPath + selectLeagueBadge;
-    com.tm('按钮_选择颜色', '装载器_颜色').url = RefGame.resPath + selectLeagueColor;
+    com.tm('按钮_选择徽章', '装载器_徽章').url = RefGame.urlOf(selectLeagueBadge);
+    com.tm('按钮_选择颜色', '装载器_颜色').url = RefGame.urlOf(selectLeagueColor);
   }
 
   private take({ checkResult, str, type }: EnteredWord): void {

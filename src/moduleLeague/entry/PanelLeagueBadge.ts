@@ -33,7 +33,7 @@ export class PanelLeagueBadge extends AppGamePanelUsePool {
   }
 
   private renderBadge(_index: number, cell: ViewAt<'ui://league/组件_联盟_徽章'>, badge: string): void {
-    cell.tm('装载器_徽章').url = RefGame.resPath + badge;
+    cell.tm('装载器_徽章').url = RefGame.urlOf(badge);
     cell.tmc('选中状态').selectedPage = badge === this.chosen ? '已选中' : '未选中';
   }
 }

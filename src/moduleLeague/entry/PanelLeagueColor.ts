@@ -31,7 +31,7 @@ export class PanelLeagueColor extends AppGamePanelUsePool {
   }
 
   private renderColor(_index: number, cell: ViewAt<'ui://league/组件_联盟_颜色'>, color: string): void {
-    cell.tm('icon').url = RefGame.resPath + color;
+    cell.tm('icon').url = RefGame.urlOf(color);
     cell.tmc('是否选中').selectedPage = color === this.chosen ? 'yes' : 'no';
   }
 }

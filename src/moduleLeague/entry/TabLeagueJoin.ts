@@ -52,8 +52,8 @@ export class TabLeagueJoin extends AppGameTabUsePool {
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
     row.tm('文本_成员').fill({ num: memberNum, max: maxMemberNum });
     row.tm('文本_等级').fill({ level: levelLimit });
-    row.tm('装载器_徽章').url = RefGame.resPath + icon;
-    row.tm('装载器_颜色').url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.icon ?? '');
+    row.tm('装载器_徽章').url = RefGame.urlOf(icon);
+    row.tm('装载器_颜色').url = RefGame.urlOf(Game.RefMgr.RefLeagueColor.getData(color)?.icon);
     row.tmc('按钮类型').selectedPage = recruitType ? '加入' : isApply ? '已申请' : '申请';
     row.tm('按钮_联盟信息').setClick(this, () => Game.CtrlMgr.CtrlLeague!.showPanelLeagueDeclar({ id }));
     row.tm('按钮_加入').setClick(this, this.join, [league]);

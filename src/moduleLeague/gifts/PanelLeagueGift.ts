@@ -187,9 +187,9 @@ export class PanelLeagueGift extends PanelFullBase {
   }
 
   private renderPresent(_index: number, row: Row, present: CmdLeaguePresent): void {
-    const { icon = '', message = '', name = '' } = Game.RefMgr.RefLeaguePresent.getData(present.resourceId ?? 0) ?? {};
+    const { icon, message = '', name = '' } = Game.RefMgr.RefLeaguePresent.getData(present.resourceId ?? 0) ?? {};
     row.tmc('类型').selectedPage = present.CmdLeaguePresentType === RARE ? '稀有' : '普通';
-    row.tm('icon').url = RefGame.resPath + icon;
+    row.tm('icon').url = RefGame.urlOf(icon);
     row.tm('文本_名字').text = name;
     row.tm('文本_描述').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContentReplaceParam(message, namesOf(present));
     showTime(row, present);

@@ -8,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import type { UIObject } from '../../uikit';
 import { menu } from './menu';
 import { placeFort } from './placeFort';
 
@@ -35,6 +36,8 @@ const WAYS = [
   '按钮_成员',
   '按钮_设置',
 ] as const;
+/** Those that a lesson can frame, by its `index` from 1 on. */
+const FRAMED = ['按钮_战争', '按钮_商店', '按钮_科技', '按钮_排行', '按钮_帮助', '按钮_领地', '按钮_礼物', '按钮_异兽'] as const;
 /** `worldTypeId` of what stands in the picture. */
 const FORT = 701;
 
@@ -87,6 +90,11 @@ export class PanelLeague extends PanelFullBase {
     if (!opened) void this.askForLeague();
   }
 
+  /** For the tutorial. */
+  getGuideCom({ index = 1 }: { readonly index?: number }): UIObject {
+    return this.com.tm(FRAMED[index - 1] ?? FRAMED[0]);
+  }
+
   // ---- What is known of the league ----
 
   private refresh(): void {
@@ -132,8 +140,8 @@ export class PanelLeague extends PanelFullBase {
     com.tm('文本_盟主名字').text = leaderPlayer?.name ?? '';
     com.tm('文本_联盟战力').text = BigNumberUtil.shotNumber(fightPower);
     com.tm('联盟_成员').fill({ num: memberNum, max: maxMemberNum });
-    com.tm('装载器_徽章').url = RefGame.resPath + icon;
-    com.tm('装载器_颜色').url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.icon ?? '');
+    com.tm('装载器_徽章').url = RefGame.urlOf(icon);
+    com.tm('装载器_颜色').url = RefGame.urlOf(Game.RefMgr.RefLeagueColor.getData(color)?.icon);
     com.tm('文本_公告内容缩略').text = (this.notice || FW.G_W('公告内容')).replace(/\s+/g, ' ');
     // What the player is writing stays
     if (isNew && com.tmc('公告状态').selectedPage === '已编辑') this.readNotice();

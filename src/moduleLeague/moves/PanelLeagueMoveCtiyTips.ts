@@ -11,7 +11,7 @@ const SCROLL = 'item_lianmengqianchengling';
 
 /** Where a member asks the player to, and whether that costs nothing. */
 export const invitationOf = ({ extend }: CmdFlowMessage): CmdFlowMessageLeagueMoveInvite | undefined =>
-  extend ? ProtoCoder.decodeDataByName<CmdFlowMessageLeagueMoveInvite>(extend.clazz, extend.data) : undefined;
+  ProtoCoder.payloadOf(extend);
 
 /** Somebody asks the player to bring his city to their league. */
 export class PanelLeagueMoveCtiyTips extends AppGamePanelUsePool {
@@ -28,7 +28,7 @@ export class PanelLeagueMoveCtiyTips extends AppGamePanelUsePool {
     const text = StringUtil.formatS(Game.RefMgr.RefFlowMessage.getData(message.refId)?.content ?? '', [name, index]);
     com.tm('组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     com.tmc('免费').isOn = isFree;
-    com.tm('icon').url = isFree ? '' : RefGame.resPath + (Game.RefMgr.RefItemDaoJuKey.getData(SCROLL)?.icon ?? '');
+    com.tm('icon').url = isFree ? '' : RefGame.urlOf(Game.RefMgr.RefItemDaoJuKey.getData(SCROLL)?.icon);
     com.tm('文本_描述').text = isFree ? text + FW.G_W('(如有部队出征在外，会被强制迁回)') : text;
     com.tm('按钮_迁移').setClick(this, this.onMove, [isFree]);
   }

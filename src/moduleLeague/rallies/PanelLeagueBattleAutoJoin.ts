@@ -81,7 +81,7 @@ export class PanelLeagueBattleAutoJoin extends AppGamePanelUsePool {
 
   private renderItem(_index: number, row: Row, { icon, isJoin, name }: JoinedType): void {
     row.tm('文本_名字').text = name;
-    row.tm('icon').url = RefGame.resPath + icon;
+    row.tm('icon').url = RefGame.urlOf(icon);
     row.tmc('勾选').isOn = isJoin;
   }
 

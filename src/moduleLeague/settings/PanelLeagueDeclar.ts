@@ -65,7 +65,7 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
   private updateView(): void {
     const { com, league } = this;
     com.tmc('自己的').isOn = this.isOwn;
-    com.tm('icon').url = league ? RefGame.resPath + league.icon : '';
+    com.tm('icon').url = RefGame.urlOf(league?.icon);
     com.tm('文本_联盟').text = league ? FW.G_W('【{0}】 {1}', league.code, league.name) : '';
     com.tm('文本_盟主').text = league ? FW.G_W('盟主：{0}', league.leaderPlayer.name) : '';
     com.tm('文本_战力').text = league ? FW.G_W('战力：{0}', BigNumberUtil.shotNumber(league.fightPower)) : '';

@@ -10,7 +10,7 @@ export function showTechnology(
   record?: CmdLeagueTechInfo,
 ): void {
   card.tmc('科技状态').selectedPage = record ? (record.isRecommanded ? '推荐' : '已解锁') : '未解锁';
-  card.tm('icon').url = RefGame.resPath + icon;
+  card.tm('icon').url = RefGame.urlOf(icon);
   card.tm('title').text = name;
   card.tm('文本_等级').text = `${record?.curLevel ?? 0}/${levelLimit}`;
 }

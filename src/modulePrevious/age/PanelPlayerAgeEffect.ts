@@ -40,8 +40,8 @@ export class PanelPlayerAgeEffect extends AppGamePanel {
     com.tm('文本_效果').text = era?.effectDesc ?? '';
     com.tm('按钮_确定').text = FW.G_W('进入{0}', era?.name ?? '');
     com.tm('按钮_确定').setClick(this, this.onCloseCall);
-    if (former) show.tm('loader1').url = RefGame.resPath + former.image;
-    if (era) show.tm('loader2').url = RefGame.resPath + era.image;
+    if (former) show.tm('loader1').url = RefGame.urlOf(former.image);
+    if (era) show.tm('loader2').url = RefGame.urlOf(era.image);
     show.getTransition('t0').play();
     com.getTransition('t0').play();
     clock.once(CHANGE, this, this.rebuild);

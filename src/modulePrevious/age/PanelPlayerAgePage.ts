@@ -16,6 +16,7 @@ const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskSt
 export class PanelPlayerAgePage extends PanelFullBase {
   static override readonly __cname: string = 'PanelPlayerAgePage';
 
+  override defaultTitle = FW.G_W('时代');
   private showTasks!: ShowRows<CmdTaskTimeChange>;
   /** All that leads to the next era. */
   private isDone = false;

@@ -81,10 +81,10 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     com.tm('文本_章节').text = chapter.name;
     com.tm('文本_描述').text = chapter.desc;
     showRewards(com, 'list2', chapter.reward);
-    com.tm('loaderBg').url = pictureOf(era?.imgUrl);
-    com.tm('loaderPageIcon').url = pictureOf(era?.pageIcon);
-    com.tm('loaderTitlePre').url = pictureOf(era?.titleUrl);
-    com.tm('loaderTitleNext').url = pictureOf(next?.titleUrl);
+    com.tm('loaderBg').url = RefGame.urlOf(era?.imgUrl);
+    com.tm('loaderPageIcon').url = RefGame.urlOf(era?.pageIcon);
+    com.tm('loaderTitlePre').url = RefGame.urlOf(era?.titleUrl);
+    com.tm('loaderTitleNext').url = RefGame.urlOf(next?.titleUrl);
 
     this.isLast = RefTimeChapter.getData(chapter.id + 1, false)?.timeChangeRefId !== chapter.timeChangeRefId;
     this.isDone = tasks.every(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_reward);
@@ -175,5 +175,3 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     return rows.find((row) => row.tmc('任务状态').selectedPage === '未完成')?.tm('按钮_前往');
   }
 }
-
-const pictureOf = (file: string | undefined): string => (file ? RefGame.resPath + file : '');

@@ -26,7 +26,7 @@ export const chapterRows = {
     if (!row) return;
     item.tmc('任务状态').selectedPage = pageOf(cmdTaskStatusEnum);
     item.tm('文本_任务要求').text = `${progressOf(task, row)} ${row.detail}`;
-    item.tm('装载器_奖励').url = RefGame.resPath + row.icon;
+    item.tm('装载器_奖励').url = RefGame.urlOf(row.icon);
     Game.CtrlMgr.CtrlCommon.loadListItemReward(item, row.rewards);
     item.tm('按钮_前往').setClick(this, this.clockGoTo, [row]);
     item.tm('按钮_领取').setClick(this, this.onClickGot, [refId]);

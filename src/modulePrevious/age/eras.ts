@@ -25,7 +25,7 @@ export function showEras(view: Pick<ViewAt<'ui://taskSocialTime/组件_任务_�
       ] as const)
     : ([['最高时代', own]] as const);
   for (const [name, row] of shown) {
-    view.tm(`图片_${name}`).url = RefGame.resPath + row?.image;
+    view.tm(`图片_${name}`).url = RefGame.urlOf(row?.image);
     view.tm(`文本_${name}`).text = row?.name ?? '';
     view.tm(`文本_${name}描述`).text = row?.desc ?? '';
     view.tm(`文本_${name}效果`).text = row?.effectDesc ?? '';

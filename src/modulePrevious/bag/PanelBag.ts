@@ -27,6 +27,7 @@ const entry = (type: BagTab, btnPage: string): BagEntry => ({
 export class PanelBag extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelBag';
 
+  override defaultTitle = FW.G_W('背包');
   override isAutoDefaultTab = false;
   override isImgDi = true;
   override _tlBtnList: BagEntry[] = [

@@ -38,8 +38,8 @@ export class PanelGatherMail extends MailPanel<Listed> {
     item: ViewAt<'ui://mail/组件_邮件_采集报告_行'>,
     { cmdGoodsList, time, worldType, x, y }: CmdMailResFieldCollect,
   ): void {
-    const { icon2 = '', name = '' } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
-    item.tm('icon').icon = icon2 && RefGame.resPath + icon2;
+    const { icon2, name = '' } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
+    item.tm('icon').icon = RefGame.urlOf(icon2);
     item.tm('文本_名字').text = name;
     item.tm('文本_坐标').text = ` X:${x} Y:${y}`;
     item.tm('文本_时间').text = TimeUtil.time2String3(time * 1000);

@@ -8,6 +8,7 @@ import { TabRankPlayer } from './TabRankPlayer';
 export class PanelRank extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelRank';
 
+  override _title = FW.G_W('排行榜');
   override isAutoDefaultTab = false;
   override _tlBtnList = [
     { _class: TabRankPlayer, btnPage: FW.G_W('战力排行') },

@@ -59,7 +59,7 @@ export class TabRankLeague extends AppGameTabUsePool {
     const { CtrlCommon } = Game.CtrlMgr;
     CtrlCommon.loadRankItemBg(row, isMyLeague(leagueId));
     CtrlCommon.loadRankItemRank(row, numbered(ranking));
-    row.tm('icon').url = icon && RefGame.resPath + icon;
+    row.tm('icon').url = RefGame.urlOf(icon);
     row.tm('文本_名字').text = leagueName;
     row.tm('文本_描述').text = leaderName;
     row.tm('文本_数值').text = BigNumberUtil.shotNumber(fightPower);

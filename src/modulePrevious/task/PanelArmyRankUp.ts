@@ -24,7 +24,7 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
 
   private showRank(n: 1 | 2, rank: ReturnType<typeof rankAt>): void {
     const { com } = this;
-    com.tm(`icon${n}`).url = rank ? RefGame.resPath + rank.icon : '';
+    com.tm(`icon${n}`).url = RefGame.urlOf(rank?.icon);
     com.tm(`文本_名称${n}`).text = rank?.captain ?? '';
     com.tm(`listName${n}`).initVirtualList(this, this.renderRate)(chancesOf(rank?.randomRate ?? {}));
   }

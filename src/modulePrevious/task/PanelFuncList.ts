@@ -26,6 +26,7 @@ const TICK = 1000;
 export class PanelFuncList extends PanelFullBase {
   static override readonly __cname: string = 'PanelFuncList';
 
+  override defaultTitle = FW.G_W('功能列表');
   override isComBg = true;
   private today!: CmdFunctionListRspMsg;
   /** Those that are open come first. What opens meanwhile keeps its place. */
@@ -64,7 +65,7 @@ export class PanelFuncList extends PanelFullBase {
   private itemRenderer(_index: number, item: Row, row: ListedFunction): void {
     const { bg, name, reward = [] } = row;
     item.tm('文本_名字').text = name;
-    item.tm('bg').url = RefGame.resPath + bg;
+    item.tm('bg').url = RefGame.urlOf(bg);
     item.tm('list').initVirtualList(this, this.renderGoodsListItem)(reward);
     item.tm('按钮_确定').setClick(this, this.clickGo, [row]);
     this.showState(item, row);

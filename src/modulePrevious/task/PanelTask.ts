@@ -15,6 +15,7 @@ const LIMITS: Readonly<Record<string, string>> = { TabArmyRankTask: 'taskCaptain
 export class PanelTask extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelTask';
 
+  override defaultTitle = FW.G_W('任务');
   override isAutoDefaultTab = false;
   override _tlBtnList = [
     { _class: TabSocialTimeTask, btnPage: FW.G_W('篇章任务'), badge: RedDotType.RDTaskTimeChange as const },

@@ -19,7 +19,7 @@ export class PanelTaskRateInfo extends PanelFloatWindow {
     const { RefTaskCaptainLevelRewards, RefTaskCaptainRate } = Game.RefMgr;
     const rate = RefTaskCaptainRate.getData(target.rateId)!;
     const { level = 1 } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
-    card.tm('icon').url = RefGame.resPath + rate.boxIcon;
+    card.tm('icon').url = RefGame.urlOf(rate.boxIcon);
     card.tm('文本_名称').text = rate.boxName;
     card
       .tm('组件_星级')

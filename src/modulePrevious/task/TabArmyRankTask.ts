@@ -56,7 +56,7 @@ export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
     com.tm('文本_钻石').text = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.diamond ?? 0;
     com.tmc('最高军衔').isOn = !rankAt(1);
     com.tm('文本_名称').text = rank?.captain ?? '';
-    com.tm('军衔icon').url = rank ? RefGame.resPath + rank.icon : '';
+    com.tm('军衔icon').url = RefGame.urlOf(rank?.icon);
     this.showRest(answer.refreshTimes);
     this.updateTasks();
     this.updateDay(answer.cmdTaskPlayerCaptain);
@@ -83,7 +83,7 @@ export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
     item.tmc('倍数底').selectedIndex = look - 1;
     item.tm('文本_任务要求').color = colorOf(look);
     item.tm('组件_星级').tmc('星级').select(String(look));
-    item.tm('装载器_奖励').url = RefGame.resPath + rate.boxIcon;
+    item.tm('装载器_奖励').url = RefGame.urlOf(rate.boxIcon);
     item.tm('装载器_奖励').setClick(this, this.onClickItem, [item.tm('装载器_奖励'), task.rateId]);
   }
 

@@ -59,7 +59,7 @@ export class TabDailyTask extends DayTab<CmdTaskDaily> {
     const rewards = Game.RefMgr.RefDailTaskRewrads.getData(level)?.rewards ?? [];
     this.showTask(item, task, row, rewardRatio);
     item.tmc('倍数底').selectedPage = rewardRatio >= BEST ? '黄' : rewardRatio > 1 ? '绿' : '无';
-    item.tm('装载器_奖励').url = RefGame.resPath + row.icon;
+    item.tm('装载器_奖励').url = RefGame.urlOf(row.icon);
     const multiplied = rewards.map((each) => ({
       refId: each.refId,
       number: Number(BigNumberUtil.multipliedBy(each.number, rewardRatio)),

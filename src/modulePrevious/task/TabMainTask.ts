@@ -45,7 +45,7 @@ export class TabMainTask extends AppGameTabUsePool {
     const [reward] = row.rewards;
     item.tmc('任务状态').selectedPage = pageOf(cmdTaskStatusEnum);
     item.tm('文本_任务要求').text = `${progressOf(task, row)} ${row.detail}`;
-    item.tm('装载器_奖励').url = RefGame.resPath + row.icon;
+    item.tm('装载器_奖励').url = RefGame.urlOf(row.icon);
     if (reward) item.tm('组件_奖励').updateByRefId(reward.refId);
     item.tm('文本_奖励数量').text = reward ? BigNumberUtil.shotNumber(reward.number) : '';
     item.tm('按钮_前往').setClick(this, this.clockGoTo, [task, row]);

@@ -54,9 +54,7 @@ export class TabDiamondShop extends AppGameTabUsePool {
   override enter(): void {
     Game.AppSdk.sendPatch();
     NetSocket.msgEventProxy.addListener('CmdAdvertAddTimesRspMsg', this, this.updateView);
-    const { ModelRecharge } = Game.ModelMgr;
-    if (ModelRecharge.tlRechargeInfo) this.start();
-    else void ModelRecharge.loadRecharge(this, this.start);
+    void this.start();
   }
 
   override exit(): void {
@@ -64,9 +62,11 @@ export class TabDiamondShop extends AppGameTabUsePool {
     this.stopLoop();
   }
 
-  /** It may have been left meanwhile. */
-  private start(): void {
-    if (this.isDestroyed()) return;
+  private async start(): Promise<void> {
+    const failure = await Game.ModelMgr.ModelRecharge.loadRecharge();
+    // It may have been left meanwhile
+    if (!this.isEnter) return;
+    if (failure) return Game.showTip(failure);
     NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', this, this.updateView);
     void this.updateView();
   }
@@ -121,14 +121,14 @@ export class TabDiamondShop extends AppGameTabUsePool {
     else showVideo(cell.tm('组件_钻石'));
   }
 
-  private showPack(view: PackView, { diamond = 0, extraDiamond = 0, key, path = '', rmb }: PayChannel): void {
+  private showPack(view: PackView, { diamond = 0, extraDiamond = 0, key, path, rmb }: PayChannel): void {
     const isFirst = !this.bought.includes(String(key));
     const more = isFirst ? diamond : extraDiamond;
     view.tmc('免费').isOn = false;
     view.tmc('倒计时').isOn = false;
     view.tmc('双倍').isOn = isFirst;
     view.tmc('赠送').isOn = more > 0;
-    view.tm('icon').url = RefGame.resPath + path;
+    view.tm('icon').url = RefGame.urlOf(path);
     view.tm('组件_钻石').text = diamond;
     view.tm('组件_赠送').fill({ count: more });
     view.tm('按钮_购买').text = FW.G_W('￥{0}', rmb);
@@ -138,7 +138,7 @@ export class TabDiamondShop extends AppGameTabUsePool {
 
 function showCard(view: CardView, { icon, isBought, key, name, progress }: Card): void {
   view.tmc('状态').selectedPage = isBought ? '激活' : progress === undefined ? '未购买' : '进度';
-  view.tm('icon').url = RefGame.resPath + icon;
+  view.tm('icon').url = RefGame.urlOf(icon);
   view.tm('文本_名字').text = name;
   view.tm('文本_进度').text = `${progress ?? 0}%`;
   view.tm('组件_进度').max = 100;

@@ -91,7 +91,7 @@ export class PanelDailyGift extends AppGamePanelUsePool {
     const { discount, discout, extraReward, icon4, rewards, title = '' } = tier;
     const price = discout || discount || FULL_PRICE;
     const product = productOf(tier);
-    com.tm('icon4').url = RefGame.resPath + icon4;
+    com.tm('icon4').url = RefGame.urlOf(icon4);
     com.tmc('折扣').isOn = price < FULL_PRICE;
     com.tm('文本_标题').text = title.replace('{0}', String(price));
     showContents(com.tm('list'), rewards);

@@ -32,8 +32,8 @@ export class PanelOrmamentGift extends AppGamePanelUsePool {
   init({ giftId: id, payChannel, rewards }: Given): void {
     const { com } = this;
     const pack = Game.RefMgr.RefRechargeOrnamentGift.getData(id)!;
-    com.tm('icon').url = RefGame.resPath + pack.icon1;
-    com.tm('icon2').url = RefGame.resPath + pack.icon2;
+    com.tm('icon').url = RefGame.urlOf(pack.icon1);
+    com.tm('icon2').url = RefGame.urlOf(pack.icon2);
     com.tm('文本_标题').text = pack.desc;
     com.tm('按钮_购买').text = FW.G_W('￥{0}', payChannel.rmb);
     showContents(com.tm('list'), rewards);

@@ -49,8 +49,8 @@ export abstract class SpecialPackPanel extends AppGamePanelUsePool {
 
   private show({ figure, name, product, rewards, sign, until }: SpecialPack): void {
     const { com } = this;
-    com.tm('icon4').url = RefGame.resPath + figure;
-    com.tm('iconTitle').url = RefGame.resPath + sign;
+    com.tm('icon4').url = RefGame.urlOf(figure);
+    com.tm('iconTitle').url = RefGame.urlOf(sign);
     com.tm('文本_标题').text = name;
     com.tm('按钮_购买').text = FW.G_W('￥{0}', product.rmb);
     showContents(com.tm('list'), rewards);

@@ -41,7 +41,7 @@ export class TabOffers extends AppGameTabUsePool {
   }
 
   private renderCard(_index: number, card: Card, { row, rule }: ShopOffer): void {
-    card.tm('icon').url = RefGame.resPath + row.icon;
+    card.tm('icon').url = RefGame.urlOf(row.icon);
     card.tm('title').text = rule.word?.() ?? row.name ?? '';
     showBadge(card, rule.waits?.() || this.news.has(row.key));
     const until = rule.until?.();

@@ -9,8 +9,8 @@ export type PackView = ViewAt<'ui://specialGift/组件_礼包'>;
 
 /** What all views of a pack tell. How often it can be bought, and until when, they tell themselves. */
 export function showPack(view: PackView, pack: RechargeBargainGift): void {
-  const { desc, discout, extraReward, giftImg = '', name, rewards } = pack;
-  view.tm('icon').url = RefGame.resPath + giftImg;
+  const { desc, discout, extraReward, giftImg, name, rewards } = pack;
+  view.tm('icon').url = RefGame.urlOf(giftImg);
   view.tm('文本_名字').text = name;
   view.tm('文本_描述').text = desc;
   showContents(view.tm('list'), rewards);

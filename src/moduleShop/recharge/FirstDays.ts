@@ -99,7 +99,7 @@ export class FirstDays {
     const { language } = FW.SdkConfig;
     const worth = pack[`icon3${language === 'zh-CN' ? '' : language}` as 'icon3'];
     com.tmc('展示').select(pack.icon1[at] ?? '');
-    com.tm('icon').url = RefGame.resPath + (pack.icon2[at] ?? '');
+    com.tm('icon').url = RefGame.urlOf(pack.icon2[at]);
     com.tm('文本_总值').text = FW.G_W('{0}元', worth?.[at] ?? '');
     showContents(com.tm('list_day'), pack.dayReward[at] ?? []);
     const product = Game.RefMgr.RefPayChannel.getData(pack.payChannelKey)!;

@@ -8,6 +8,7 @@ import { TabTotalRecharge } from './TabTotalRecharge';
 export class PanelTotalRecharge extends PanelFullTab3 {
   static override readonly __cname: string = 'PanelTotalRecharge';
 
+  override defaultTitle = FW.G_W('累计充值');
   override _tlBtnList = [{ _class: TabTotalRecharge, btnPage: FW.G_W('累计充值') }];
 
   /** The HUD's button goes with the last reward. */

@@ -33,7 +33,7 @@ export class TabDailyRecharge extends TabGoals {
     if (!answer || this.isDestroyed()) return false;
     const { cmdPlayerActivity, data } = answer.cmdActivity;
     this.tables = Game.ModelMgr.ModelActivity.parseActivityInfoRef(this.tables, data);
-    if (cmdPlayerActivity?.clazz) this.own = ProtoCoder.decodeDataByName(cmdPlayerActivity.clazz, cmdPlayerActivity.data);
+    this.own = ProtoCoder.payloadOf(cmdPlayerActivity) ?? this.own;
     return true;
   }
 

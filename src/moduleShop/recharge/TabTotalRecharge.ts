@@ -77,7 +77,7 @@ export class TabTotalRecharge extends TabGoals {
     const colour = status === CmdTaskStatusEnum.TaskStatus_uncomplete ? '#b3343f' : '#2f7d43';
     row.tm('文本_标题', 'title').text = `${words} ([color=${colour}]${Math.min(count, target)}[/color]/${target})`;
     const picture = Game.RefMgr.RefRechargeAccum.getData(id)?.rewardIcon;
-    row.tm('icon').url = picture ? RefGame.resPath + picture : '';
+    row.tm('icon').url = RefGame.urlOf(picture);
   }
 
   protected async take(id: number) {

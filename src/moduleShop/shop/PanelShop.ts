@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { PanelTabStrip } from '../../script/controller/ActivityCommon/PanelTabStrip';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
@@ -12,6 +13,7 @@ interface Wish {
 export class PanelShop extends PanelTabStrip {
   static override readonly __cname: string = 'PanelShop';
 
+  override defaultTitle = FW.G_W('商店');
   override isShowDiamond = true;
 
   protected override readonly entries = shopTabs;

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -7,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 export class PanelActivityChildrensDay extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityChildrensDay';
 
+  override defaultTitle = FW.G_W('儿童节');
   protected readonly festival = CmdActivityTypeEnum.children_day;
   protected override readonly scene = 'ui://activityChildrensDay/组件_风筝草地';
   protected override readonly greeting = 'zhuzigundong';

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -7,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 export class PanelActivityDuanwu extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityDuanwu';
 
+  override defaultTitle = FW.G_W('端午节');
   protected readonly festival = CmdActivityTypeEnum.dragon_boat;
   protected override readonly scene = 'ui://activityDuanwu/组件_江边';
   protected override readonly badges = RedDotType.RDDuanwu;

@@ -87,7 +87,7 @@ export class PanelDuanwuRank extends AppGamePanelUsePool {
     const button = row.tm('按钮_奖励');
     button.visible = !!band;
     if (!band) return;
-    button.tm('icon').url = RefGame.resPath + band.icon;
+    button.tm('icon').url = RefGame.urlOf(band.icon);
     button.setClick(this, this.showReward, [band.reward]);
   }
 

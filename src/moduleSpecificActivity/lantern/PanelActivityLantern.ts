@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -8,6 +9,7 @@ import { RefGame } from '../../script/ref/RefGame';
 export class PanelActivityLantern extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityLantern';
 
+  override defaultTitle = FW.G_W('元宵灯会');
   protected readonly festival = CmdActivityTypeEnum.lantern_festival;
   protected override readonly scene = `${RefGame.resPath}backdrops/festival.webp`;
   protected override readonly greeting = 'yanhua';

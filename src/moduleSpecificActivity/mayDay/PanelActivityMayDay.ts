@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -7,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 export class PanelActivityMayDay extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityMayDay';
 
+  override defaultTitle = FW.G_W('劳动节');
   protected readonly festival = CmdActivityTypeEnum.labor;
   protected override readonly scene = 'ui://activityMayDay/组件_五月早晨';
   protected override readonly greeting = 'jianzaojianzhu';

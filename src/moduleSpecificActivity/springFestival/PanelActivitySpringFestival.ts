@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -8,6 +9,7 @@ import { Game } from '../../script/Game';
 export class PanelActivitySpringFestival extends PanelFestival {
   static override readonly __cname: string = 'PanelActivitySpringFestival';
 
+  override defaultTitle = FW.G_W('春节');
   protected readonly festival = CmdActivityTypeEnum.spring_festival;
   protected override readonly scene = 'ui://activitySpringFestival/组件_除夕夜';
   protected override readonly greeting = 'chunjieluogu';

@@ -19,7 +19,7 @@ export class TabSpringFestivalBeast extends TabSpringPart {
     const { com } = this;
     const [price] = Game.RefMgr.RefMythBenevolentConfig.setting('attackConsume') ?? [];
     const item = price && Game.RefMgr.RefItemDaoJu.getData(price.refId);
-    if (item) com.tm('组件_通用_资源', 'icon').url = RefGame.resPath + item.icon;
+    if (item) com.tm('组件_通用_资源', 'icon').url = RefGame.urlOf(item.icon);
     com.tm('按钮_购买爆竹').visible = Game.AppSdk.isShowPayBtn();
     com.tm('按钮_购买爆竹').setClick(this, this.buyCrackers);
     com.tm('按钮_驱逐年兽').setClick(this, this.driveOut);

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
 import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
@@ -7,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 export class PanelAcitivitySunmer extends PanelFestival {
   static override readonly __cname: string = 'PanelAcitivitySunmer';
 
+  override defaultTitle = FW.G_W('清凉一夏');
   protected readonly festival = CmdActivityTypeEnum.cool_summer;
   protected override readonly scene = 'ui://activitySummer/组件_海边';
   protected override readonly badges = RedDotType.RDSunmer;

@@ -6,6 +6,9 @@ import { countdown } from '../../script/utils/countdown';
 import { nextHour } from '../../script/utils/serverCalendar';
 import { renewsWithDay } from './renewsWithDay';
 
+/** Seconds of gathering that one brings. */
+const lootTime = (): number => Game.RefMgr.RefExpeditionConfig.setting('fastBattleRewardTime') ?? 0;
+
 /** Brings at once what an expedition gathers in some hours: a few times a day, the first time for nothing. */
 export class PanelExpeditionFight extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelExpeditionFight';
@@ -17,6 +20,7 @@ export class PanelExpeditionFight extends AppGamePanelUsePool {
   init(): void {
     this.com.tm('按钮_确定', '组件_通用_资源').updateByKey('diamond');
     this.com.tm('按钮_免费').setClick(this, this.runFree);
+    this.com.tm('文本_收获').fill({ hours: Math.round(lootTime() / 360) / 10 });
     this.updateView();
     // Then they are counted anew
     countdown(this, {
@@ -55,9 +59,8 @@ export class PanelExpeditionFight extends AppGamePanelUsePool {
     const answer = await Game.AppNetwork.send('CmdExpeditionCelebrityFastBattleReqMsg', { useDiamond }, this);
     if (!answer) return;
     const CtrlExpedition = Game.CtrlMgr.CtrlExpedition!;
-    const countTime = Game.RefMgr.RefExpeditionConfig.setting('fastBattleRewardTime') ?? 0;
     Game.ModelMgr.ModelExpedition.setFightIndex(answer.fastBattleTimes);
     await this.closePanel();
-    CtrlExpedition.playFastBattle(() => CtrlExpedition.showPanelExpeditionCollReward({ ...answer, countTime }));
+    CtrlExpedition.playFastBattle(() => CtrlExpedition.showPanelExpeditionCollReward({ ...answer, countTime: lootTime() }));
   }
 }

@@ -1,6 +1,7 @@
 import type { CmdExpeditionHero, CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { rateText } from '../../script/ref/effects';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { renewsWithDay } from './renewsWithDay';
@@ -59,6 +60,7 @@ export class PanelExpeditionHeroSel extends AppGamePanelUsePool {
     item.tmc('已选').isOn = place !== undefined;
     item.tmc('选中').isOn = place === this.pick.index;
     item.tmc('推荐').isOn = Game.ModelMgr.ModelExpedition.isWeekHero(hero.refId);
+    item.tm('文本_加成').text = `+${rateText(Game.RefMgr.RefExpeditionConfig.setting('selectedHeroFpRate') ?? 0)}`;
   }
 
   /** Nobody can be in two places. */

@@ -17,6 +17,7 @@ const BADGES = new Map([
 export class PanelExpeditionQianghua extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelExpeditionQianghua';
 
+  override _title = FW.G_W('部队强化');
   override _tlBtnList = [
     { _class: TabTechBuJian, btnPage: FW.G_W('兵种装备') },
     { _class: TabExpeditionQianghuaHero, btnPage: FW.G_W('英雄') },

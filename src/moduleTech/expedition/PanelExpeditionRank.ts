@@ -7,6 +7,7 @@ import { TabExpeditionRankPass } from './TabExpeditionRankPass';
 export class PanelExpeditionRank extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelExpeditionRank';
 
+  override _title = FW.G_W('排行榜');
   override _tlBtnList = [
     { _class: TabExpeditionRankAll, btnPage: FW.G_W('总挑战') },
     { _class: TabExpeditionRankPass, btnPage: FW.G_W('名人堂') },

@@ -10,12 +10,13 @@ import { Battle } from '../../moduleBattle/battle/Battle';
 import { PanelBattleFinishWinExpedition } from '../../moduleBattle/results/PanelBattleFinishWinExpedition';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
-import type { UIObject } from '../../uikit';
+import type { UIObject, ViewAt } from '../../uikit';
 import { PanelExpedition } from './PanelExpedition';
 import { PanelExpeditionBuff } from './PanelExpeditionBuff';
 import { PanelExpeditionChapter } from './PanelExpeditionChapter';
 import { PanelExpeditionChapterInfo } from './PanelExpeditionChapterInfo';
 import { PanelExpeditionCollReward } from './PanelExpeditionCollReward';
+import { PanelExpeditionFight } from './PanelExpeditionFight';
 import { PanelExpeditionGift } from './PanelExpeditionGift';
 import { PanelExpeditionHero } from './PanelExpeditionHero';
 import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
@@ -120,6 +121,17 @@ it('sends whom the player has chosen, each in one place', async () => {
   await tap(picker, '按钮_确定');
   await until(() => com.tm('组件_英雄3').tmc('英雄').isOn);
   expect(expeditionOf(store).heroes).toHaveLength(before.length + 1);
+});
+
+it('promises what the tables say, of fast battles and of the heroes of the week', async () => {
+  await enter();
+  const config: Record<string, unknown> = { fastBattleConsume: [0], fastBattleRewardTime: 5400, selectedHeroFpRate: 155 };
+  vi.spyOn(Game.RefMgr.RefExpeditionConfig, 'setting').mockImplementation((key) => config[key] as undefined);
+  const fight = await open(PanelExpeditionFight);
+  expect(fight.com.tm('文本_收获').text).toContain('1.5小时');
+  const picker = await open(PanelExpeditionHeroSel, { index: 1, tlHero: [], callback: () => {} });
+  const hero = picker.com.tm('list').itemAt(0) as ViewAt<'ui://expedition/组件_远征行动_选择英雄_项'>;
+  expect(hero.tm('文本_加成').text).toBe('+15.5%');
 });
 
 it('opens new maps before the eyes of the player, once', async () => {

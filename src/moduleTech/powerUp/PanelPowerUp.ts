@@ -17,6 +17,7 @@ interface Category extends GradedTab<PowerUpPart> {
 export class PanelPowerUp extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelPowerUp';
 
+  override _title = FW.G_W('实力提升');
   override _tlBtnList: Category[] = [
     { _class: TabPowerUp, className: '0', btnPage: FW.G_W('城建'), type: PowerUpType.tech, help: 'chengjian' },
     { _class: TabPowerUp, className: '1', btnPage: FW.G_W('英雄'), type: PowerUpType.hero, help: 'yingxiong' },

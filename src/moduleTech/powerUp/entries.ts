@@ -31,5 +31,4 @@ const PICTURES: Partial<Record<PowerUpLevel, string>> = {
 };
 
 /** What has no grade yet looks like the lowest one. */
-export const pictureOf = (grade: PowerUpLevel = PowerUpLevel.D): string =>
-  RefGame.resPath + (PICTURES[grade] ?? 'img_icon_D.png');
+export const pictureOf = (grade: PowerUpLevel = PowerUpLevel.D): string => RefGame.urlOf(PICTURES[grade] ?? 'img_icon_D.png');

@@ -40,7 +40,7 @@ export function lookOf({ curValue, maxValue, name, powerUpLevel, ref }: PowerUpI
   return {
     name: hero ? FW.G_W(hero.name) : (name ?? ''),
     words: isWarning ? FW.G_W('英雄达到5星解锁') : powerUpLevel === PowerUpLevel.Lock ? FW.G_W('暂未解锁') : amounts,
-    sign: sign ? RefGame.resPath + sign : '',
+    sign: RefGame.urlOf(sign),
     isWarning,
   };
 }

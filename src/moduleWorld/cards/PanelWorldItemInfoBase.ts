@@ -211,7 +211,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object, A extend
   /** Of the league that holds the place, or of nobody. */
   protected showBadge(picture: string): void {
     turn(this.body, '图标', picture ? '有' : '无');
-    (this.body.tm('装载器_联盟') as Loader).url = picture && RefGame.resPath + picture;
+    (this.body.tm('装载器_联盟') as Loader).url = RefGame.urlOf(picture);
   }
 
   /** Whoever holds the place, if anybody does. A tap on his head may open his profile. */

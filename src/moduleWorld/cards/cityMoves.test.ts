@@ -129,6 +129,7 @@ it('sells shields at the reduced price of a rank as often as the VIP shop does i
 
 it('sells a shield once, and asks before the old one is lost', async () => {
   const { ctrl, server } = await visitWorld();
+  server.misbehaviour.late = true;
   const bought = (): number => server.received.filter((name) => name === 'CmdShopDiamondBuyReqMsg').length;
   const start = async () => {
     void ctrl.showPanelWorldBarrier2();

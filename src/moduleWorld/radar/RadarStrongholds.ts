@@ -209,6 +209,6 @@ export class RadarStrongholds {
 const isInLeague = (): boolean => Game.ModelMgr.ModelLeague.getMyLeagueId() !== undefined;
 
 function showPicture(detail: Detail, zone: number, isRuin = false): void {
-  const { icon2 = '' } = strongholdLook(zone, isRuin) ?? {};
-  detail.tm('装载器_要塞').url = icon2 && RefGame.resPath + icon2;
+  const { icon2 } = strongholdLook(zone, isRuin) ?? {};
+  detail.tm('装载器_要塞').url = RefGame.urlOf(icon2);
 }

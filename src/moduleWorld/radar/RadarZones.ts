@@ -164,7 +164,7 @@ export class RadarZones {
   private setPointColor(): void {
     this.tmPoint.work((tile, zone) => {
       const color = this._tmPointColor.get(zone)![this.map.isZoneMode ? 0 : 1];
-      tile.url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.soilImg ?? '');
+      tile.url = RefGame.urlOf(Game.RefMgr.RefLeagueColor.getData(color)?.soilImg);
     });
   }
 

@@ -79,5 +79,5 @@ export function setExplain(view: Component, key: string): void {
 export function checkLoadFixBg(view?: Component): void {
   const background = view?.getChild('组件_通用_全屏适配_背景') as Loader | undefined;
   const { iconUrl } = background?.getJsonData<{ iconUrl?: string }>() ?? {};
-  if (iconUrl) background!.icon = RefGame.resPath + iconUrl;
+  if (iconUrl) background!.icon = RefGame.urlOf(iconUrl);
 }

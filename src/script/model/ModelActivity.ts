@@ -323,7 +323,7 @@ export class ModelActivity extends ModelImpl {
   // ---- Views ----
 
   loadComOfficerIcon(view: Component<OfficerView> | undefined, officer: { readonly icon: string } | undefined): void {
-    if (view && officer) view.tm('icon').url = RefGame.resPath + officer.icon;
+    if (view && officer) view.tm('icon').url = RefGame.urlOf(officer.icon);
   }
 
   loadComOfficerIconById(view: Component<OfficerView> | undefined, id: number): void {

@@ -100,14 +100,17 @@ export class ModelActivityNewYear extends ModelImpl {
     return this.known;
   }
 
-  updateActivity(activity: CmdActivitySimple): void {
+  /** `claimed` is a packet of which its row may tell only later. */
+  updateActivity(activity: CmdActivitySimple, claimed?: number): void {
     if (activity.cmdActivityTypeEnum !== TYPE) return;
     this.readExtend(activity);
+    const { onlineTime = 0, tlRefId = [] } = this.known.cmdActivityData ?? {};
+    if (claimed !== undefined) this.known.cmdActivityData = { onlineTime, tlRefId: [...tlRefId, claimed] };
     Game.dispatchEvent(EventCenterEventType.redPackectDataLoaded);
   }
 
   private readExtend({ cmdGameExtend }: CmdActivitySimple): void {
-    if (cmdGameExtend) this.known.cmdActivityData = ProtoCoder.decodeDataByName(cmdGameExtend.clazzName, cmdGameExtend.message);
+    this.known.cmdActivityData = ProtoCoder.payloadOf(cmdGameExtend) ?? this.known.cmdActivityData;
   }
 }
 

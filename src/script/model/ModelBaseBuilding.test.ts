@@ -209,6 +209,13 @@ describe('dwellings', () => {
   });
 });
 
+it.each(['', 'CmdOfTomorrow'])('a building without news that can be read (%s) has none', async (clazz) => {
+  const id = await change(() => train());
+  expect(city.getBuildingInfo(id)?.tlSoldierId).toHaveLength(1);
+  await change(() => store.put('CmdBaseBuilding', { cmdBaseBuildingInfo: { clazz, data: new Uint8Array() } }, id));
+  expect(city.getBuildingInfo(id)).toBeUndefined();
+});
+
 it('the bank gives its supply when it is ready', async () => {
   const id = await change(() => build(BANK));
   await city.getFinancialReward();

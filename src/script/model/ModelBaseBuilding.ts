@@ -4,7 +4,7 @@ import { only } from '../../framework/base/only';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
-import type { CmdBaseBuilding, CmdCampInfo } from '../../netProto/messages';
+import type { CmdBase, CmdBaseBuilding, CmdCampInfo } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import * as claims from './city/claims';
@@ -69,6 +69,7 @@ export class ModelBaseBuilding extends ModelImpl {
     eventProxy.addListener(EventType.onAdd, this, this.onAddCmdBaseBuilding);
     eventProxy.addListener(EventType.onUpdate, this, this.takeInfo);
     eventProxy.addListener(EventType.onRemove, this, this.dropInfo);
+    GameCacheMgr.instance.getCache('CmdBase').eventProxy.addListener(EventType.onUpdate, this, this.takeWork);
     const { eventProxy: buffs } = GameCacheMgr.instance.getCache('CmdBuffSystem');
     for (const type of [EventType.onAdd, EventType.onUpdate, EventType.onRemove] as const)
       buffs.addListener(type, this, this.forgetTrainingTimes);
@@ -115,6 +116,11 @@ export class ModelBaseBuilding extends ModelImpl {
   private onAddCmdBaseBuilding(row: CmdBaseBuilding): void {
     this.takeInfo(row);
     if (row.refId === this.getBaseBuildingRefIdByKey('minju')) this.updateCmdBaseOfCmdBaseDwellings();
+  }
+
+  /** Servers may tell who works only after the answer to what has changed it. */
+  private takeWork({ needReCal }: CmdBase, { tlCmdBaseDwellings }: Partial<CmdBase>): void {
+    if (tlCmdBaseDwellings && !needReCal) this.updateCmdBaseOfCmdBaseDwellings();
   }
 
   // ---- What waits for its answer ----

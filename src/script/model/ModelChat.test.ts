@@ -134,6 +134,7 @@ describe('rooms', () => {
       name: 'Harrow',
       startTime: 9,
       cmdBasePlayer: person,
+      zoneId: 3,
     };
     player.put('CmdLeagueMassChat', { leagueMassId: 3, ...rally }, 3);
     player.put('CmdLeagueMassChat', { leagueMassId: 4, ...rally }, 4);
@@ -145,7 +146,10 @@ describe('rooms', () => {
     player.put('CmdExchange', { cmdExchangeStatus: 3 }, 3);
     await advance(100);
     expect(room.getTlCmdChatContent()).toMatchObject([
-      { chatMassInfo: { name: '发起了Lv.7Harrow的集结', x: 4, y: 5, canJoin: false }, cmdChatItem: { playerId: 5n } },
+      {
+        chatMassInfo: { name: '发起了Lv.7Harrow的集结', x: 4, y: 5, canJoin: false },
+        cmdChatItem: { playerId: 5n, cmdChatPlayerInfo: { zoneId: 0 } },
+      },
       { exchengInfo: { desc: expect.stringMatching(/^提供.+交换.+$/), status: '已交换' } },
     ]);
   });

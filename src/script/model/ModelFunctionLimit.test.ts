@@ -60,6 +60,7 @@ it('tells why a function is closed, once', async () => {
     RefFunctionLimit: [
       { key: 'world', condition: [level(5), { type: 'attribute', subType: 12, number: 1_000_000_000 }], tips: 'Later' },
       { key: 'hero', condition: [level(5)], guideSectionId: 7, guideTips: 'Learn first' },
+      { key: 'league' },
     ],
     RefPlayerProperty: [
       { id: 1, key: 'level' },
@@ -73,6 +74,8 @@ it('tells why a function is closed, once', async () => {
   game.player.put('CmdGuide', { sectionRefId: 7, stepRefId: -1 }, 7);
   await reach({ gold: '1000000000' });
   expect(open()).toEqual([true, true, true]);
+  // Without conditions
+  expect(model.isFunctionLimitSameByKey('league')).toBe(true);
 
   const opensNow = (): boolean[] => ['hero', 'none'].map((key) => model.isFunctionLimitSameByKey(key));
   expect(opensNow()).toEqual([true, true]);

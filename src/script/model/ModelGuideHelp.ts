@@ -20,11 +20,24 @@ const NARROW = [500, 600];
 /** The player is to open the first plot: others don't answer. */
 const FIRST_LAND = 400;
 
-/** What is to be done, by section and step. */
-const WORDS: Readonly<Record<string, () => string>> = {
-  '400 3': () => FW.G_W('攻击来犯者'),
-  '500 2': () => FW.G_W('点击受伤的荨萝给予帮助！'),
-  '600 1': () => FW.G_W('点击建筑上方的图片以修复'),
+interface Help {
+  /** Plot, by its first cell, where the section names none. */
+  readonly at: { readonly gx: number; readonly gy: number };
+  /** What is to be done; without them something is to be merged. */
+  readonly words?: () => string;
+}
+
+const MERGE: Help = { at: { gx: 53, gy: 47 } };
+const FIRST_PLOT = { gx: 53, gy: 51 };
+
+/** By section and step. In all others players are left alone. */
+const HELP: Readonly<Record<string, Help>> = {
+  '200 2': MERGE,
+  '200 3': MERGE,
+  '200 6': MERGE,
+  '400 3': { at: FIRST_PLOT, words: () => FW.G_W('攻击来犯者') },
+  '500 2': { at: FIRST_PLOT, words: () => FW.G_W('点击受伤的荨萝给予帮助！') },
+  '600 1': { at: FIRST_PLOT, words: () => FW.G_W('点击建筑上方的图片以修复') },
 };
 
 /** Shows a player who doesn't get on in his city where to, again and again. */
@@ -107,13 +120,14 @@ export class ModelGuideHelp extends ModelImpl {
     this.since = 0;
     if (!this.waiting) return;
     const { section, step } = this.waiting;
+    const help = HELP[`${section.id} ${step.id}`];
+    if (!help) return;
     const { CtrlMainCity } = Game.CtrlMgr;
-    const place = section.mainCityCameraPos;
-    if (place) CtrlMainCity.cameraAtMassPos(place.gx, place.gy, true);
-    const words = WORDS[`${section.id} ${step.id}`]?.();
-    if (words) {
+    const { gx, gy } = section.mainCityCameraPos ?? help.at;
+    CtrlMainCity.cameraAtMassPos(gx, gy, true);
+    if (help.words) {
       CtrlMainCity.guide.switchToDefault();
-      Game.showTip(words);
+      Game.showTip(help.words());
     } else if (this.merge) {
       CtrlMainCity.hint.removeGuideArrowFinger();
       CtrlMainCity.hint.showHeChengGuide(this.merge.hint, this.merge.kept);

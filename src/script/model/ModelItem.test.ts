@@ -22,7 +22,7 @@ beforeEach(async () => {
 it('lists what each tab of the bag shows', async () => {
   useTables({
     RefItemDaoJu: [
-      { id: 500_001, type: 'ziyuan', order: 2, quality: 1 },
+      { id: 500_001, order: 2, quality: 1 },
       { id: 500_002, type: 'ziyuan', order: 1, quality: 3 },
       { id: 500_003, type: 'ziyuan', order: 1, quality: 5 },
       { id: 500_004, type: 'ziyuan', order: 1, quality: 5 },

@@ -82,8 +82,8 @@ it('names leagues whatever message tells of them, and shows a look until one is 
   ];
   expect(names.map((league) => ModelLeague.getStringLeagueNameAndCodeByLeague(league))).toEqual([
     '[无]',
-    '[B] Bears',
-    '[C] Crows',
+    '[B]Bears',
+    '[C]Crows',
     '[无]',
   ]);
   expect(ModelLeague.selectLeagueBadge).toBe('badges/oak.webp');

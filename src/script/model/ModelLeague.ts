@@ -178,12 +178,11 @@ export class ModelLeague extends ModelImpl {
   }
 
   getStringLeagueNameAndCode(name: string | undefined, code: string | undefined): string | undefined {
-    return name && code ? `${this.getStringCode1(code)} ${name}` : undefined;
+    return name && code ? FW.G_W('[{0}]{1}', code, name) : undefined;
   }
 
-  getStringLeagueNameAndCodeByLeague(league: NamedLeague): string {
-    const code = this.getStringCode(league);
-    return code && league.leagueName ? `${code} ${league.leagueName}` : FW.G_W('[无]');
+  getStringLeagueNameAndCodeByLeague({ leagueName, leaguecCode, leagueCode, code }: NamedLeague): string {
+    return this.getStringLeagueNameAndCode(leagueName, leaguecCode || leagueCode || code) ?? FW.G_W('[无]');
   }
 }
 

@@ -18,6 +18,11 @@ it.each<[what: string, text: unknown, shown: string]>([
   ['a record without content', {}, ''],
   ['a list', [{}], ''],
   ['a row of its own language', { content: need, param: [{ key: 'Barracks' }, { key: 5 }] }, 'Needs Barracks at level 5'],
+  ...[null, ''].map((name): [string, unknown, string] => [
+    `a row whose column is ${JSON.stringify(name)}`,
+    { content: { ...need, keyName: name, fieldName: name }, param: [{ key: 'Barracks' }, { key: 5 }] },
+    'Needs Barracks at level 5',
+  ]),
   ['a row whose number is a text', { content: { fileName: 'soldierType', key: '1' } }, 'Infantry'],
   ['another key column and another field', { content: { ...mine, fieldName: 'key' } }, 'gold'],
   ['goods', { content: { fileName: 'resType', key: '11' } }, 'Diamonds'],

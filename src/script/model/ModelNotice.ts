@@ -46,7 +46,7 @@ export class ModelNotice extends ModelImpl {
   async requestNotice(type?: number): Promise<readonly Notice[] | undefined> {
     const notices = await askNotices<Notice>(type === LOGIN ? 'login' : 'channel');
     if (!notices?.length) return undefined;
-    this.hasNews = notices[0]!.id !== Number(storage.get(READ) ?? 0);
+    this.hasNews = String(notices[0]!.id) !== (storage.get(READ) ?? '0');
     return notices;
   }
 

@@ -94,7 +94,7 @@ export class ModelPowerUp extends ModelImpl {
   async getDataSubType(type: PowerUpType, subType: number): Promise<PowerUpItem[]> {
     const items: PowerUpItem[] = [];
     for (const { data: ref } of Game.RefMgr.RefPowerUpSubList.get({ type, subType }, false) ?? [])
-      items.push({ ...(await this.grade(ref)), icon: RefGame.resPath + ref.icon, ref });
+      items.push({ ...(await this.grade(ref)), icon: RefGame.urlOf(ref.icon), ref });
     return items;
   }
 

@@ -36,13 +36,16 @@ it('asks again after an error page, and sells what it can read of a list', async
   const tries = [await model.loadRecharge(model, loaded), await model.loadRecharge(model, loaded)];
   load.mockResolvedValueOnce([
     { linkId: 'broken', payConfig: '{"id":' },
-    { linkId: 'p7', payConfig: '{"id":7,"price":"12"}' },
+    { linkId: 'empty', payConfig: 'null' },
+    null,
+    { linkId: 'p7', payConfig: '{"id":"7","price":"12"}' },
+    { linkId: 8, payConfig: { id: 8, price: '30' } },
   ]);
   tries.push(await model.loadRecharge(model, loaded), await model.loadRecharge(model, loaded));
   expect(tries).toEqual(['网络略卡,请稍候', '网络略卡,请稍候', undefined, undefined]);
   expect([load, loaded].map(({ mock }) => mock.calls.length)).toEqual([3, 1]);
-  for (const words of ['网络略卡', '网络略卡', 'payConfig: broken']) expectReport(words);
-  expect(model.tlRechargeInfo).toEqual([{ linkId: 'p7', payConfig: { id: 7, price: '12' } }]);
+  for (const words of ['网络略卡', '网络略卡', 'broken', 'empty', 'undefined']) expectReport(words);
+  expect([7, 8, 9].map((id) => model.getlinkId(id))).toEqual(['p7', '8', '']);
 });
 
 // Purchase and moment in seconds from when a day of the server begins

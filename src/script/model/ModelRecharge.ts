@@ -20,7 +20,7 @@ export interface Recharge {
   /** As the platform's store knows it. */
   readonly linkId: string;
   /** `id`: the key of its row in `RefPayChannel`. */
-  readonly payConfig: { readonly id: number; readonly price: string };
+  readonly payConfig: { readonly id: number | string; readonly price: string };
 }
 
 /** A month card, whichever of the two. */
@@ -96,7 +96,10 @@ export class ModelRecharge extends ModelImpl {
   /** One that can't be read costs no other. */
   private readProduct(entry: Product): Recharge | undefined {
     try {
-      return { ...entry, payConfig: JSON.parse(entry.payConfig) as Recharge['payConfig'] };
+      const { linkId, payConfig: written } = entry;
+      const payConfig = (typeof written === 'string' ? JSON.parse(written) : written) as Recharge['payConfig'];
+      // Throws for what is no record
+      return 'id' in payConfig ? { ...entry, linkId: String(linkId ?? ''), payConfig } : undefined;
     } catch (error) {
       this.error(`payConfig: ${entry?.linkId}`, error);
       return undefined;
@@ -104,7 +107,7 @@ export class ModelRecharge extends ModelImpl {
   }
 
   getRechargeObj(key: number): Recharge | undefined {
-    return this.tlRechargeInfo?.find(({ payConfig }) => payConfig.id === key);
+    return this.tlRechargeInfo?.find(({ payConfig }) => String(payConfig.id) === String(key));
   }
 
   getlinkId(key: number): string {
@@ -248,9 +251,9 @@ export class ModelRecharge extends ModelImpl {
 
 /** As the operator publishes it. */
 interface Product {
-  readonly linkId: string;
-  /** JSON. */
-  readonly payConfig: string;
+  readonly linkId?: string | number | bigint;
+  /** As a rule its JSON. */
+  readonly payConfig: string | Recharge['payConfig'];
 }
 
 function askForProducts(address: string): Promise<Product[] | undefined> {

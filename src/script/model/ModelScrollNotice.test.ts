@@ -65,10 +65,13 @@ it('takes the operator’s notices over by their ids, and drops what comes after
   await Promise.all([notices.requerstScrollNotice(), notices.requerstScrollNotice()]);
   await advance(5000);
   expect([ask.mock.calls.length, ask.mock.lastCall![0]]).toEqual([2, expect.stringMatching(/\/notice\/server\/1\/zh-CN$/)]);
-  ask.mockResolvedValue({ noticeList: [{ ...written, content: 'second' }] });
+  const keyed = '{"content":{"fileName":"mL","key":"too_often"}}';
+  const others = [null, { id: 6 }, { ...written, id: 7, content: null }, { ...written, id: '8', content: 2030 }];
+  ask.mockResolvedValue({ noticeList: [...others, { ...written, id: 9, content: keyed }, { ...written, content: 'second' }] });
   await notices.requerstScrollNotice();
   await advance(5000);
-  expect(shown).toEqual({ first: expect.any(Array), second: expect.any(Array) });
+  expect(Object.keys(shown).sort()).toEqual(['2030', 'A little slower, please', 'first', 'second']);
+  expect((await Game.ModelMgr.ModelNotice.requestNotice())![0]).toMatchObject({ id: '8', content: '2030' });
 
   let answer: (reply: unknown) => void;
   ask.mockReturnValue(new Promise((resolve) => (answer = resolve)));

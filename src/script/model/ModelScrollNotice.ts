@@ -90,7 +90,7 @@ export class ModelScrollNotice extends ModelImpl {
       const index = this.getNoticeIndex(Number(id));
       notices[index < 0 ? notices.length : index] = {
         id: Number(id),
-        content,
+        content: Game.ModelMgr.ModelMultiLanguage.getLanguageMarkup(content),
         intervalSecond: Math.max(1, Number(intervalSecond) || 1),
         startTime: Number(startTime),
         endTime: Number(endTime),

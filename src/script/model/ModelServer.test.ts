@@ -40,7 +40,7 @@ const server = (id: number, rest: Partial<ServerInfo> = {}): ServerInfo => ({
   ...rest,
 });
 
-function list(serverList: readonly object[], rest: object = {}): Promise<unknown> {
+function list(serverList: readonly (object | null)[], rest: object = {}): Promise<unknown> {
   get.mockResolvedValueOnce({ serverList, ...rest });
   return model.getServerList(true);
 }
@@ -69,6 +69,17 @@ describe('the server list', () => {
       server(2, { address: 'two.example', port: 80, state: 3, commend: 1, warning: 'Back at noon', pid: 100, priority: 7 }),
     );
     expect([model.getPidOrServerId(2), model.getPidOrServerId(5)]).toEqual([100, 5]);
+  });
+
+  it.each([
+    { isMerged: false, record: { id: '2', state: '3', commend: '1', priority: '7', pid: '0' } },
+    { isMerged: true, record: { id: '2', state: '3', label: '1', sort: '7', parentId: '0' } },
+  ])('may have numbers that are texts, and gaps: $record', async ({ isMerged, record }) => {
+    vi.spyOn(FW.SdkConfig, 'isMergeBackground').mockReturnValue(isMerged);
+    await list([null, record, { ...record, id: '3', state: '1' }]);
+    expect(idsOf(model.tlMergeServerList)).toEqual([2, 3]);
+    expect(model.getServerInfoById(2)).toMatchObject({ state: 3, commend: 1, priority: 7, pid: 0 });
+    expect([2, 3].map((id) => model.checkServerCanEnter(id))).toEqual([false, true]);
   });
 
   it.each([undefined, '<p>Please log in to this network</p>', { error: 500 }])(

@@ -16,7 +16,7 @@ it.each([
 ])('shows $case in the city', async ({ main, era, shown }) => {
   const { player } = await enterGame();
   useTables({
-    RefMainTask: [3, 2, 1].map((sort, i) => ({ id: i + 1, sort, completeCondition: [] })),
+    RefMainTask: [2, 1, 0].map((sort, i) => ({ id: i + 1, sort, completeCondition: [] })),
     RefTimeTaskChange: [0, 5, 5, 0].map((sort, i) => ({ id: i + 11, sort, completeCondition: [] })),
   });
   for (const { refId } of player.store.rows('CmdTask')) player.remove('CmdTask', { refId }, refId);

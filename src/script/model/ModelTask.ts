@@ -40,7 +40,7 @@ export class ModelTask extends ModelImpl {
   }
 
   getSortTimeTask(): CmdTaskTimeChange[] {
-    return inOrder(this.eraTasks(), (id) => Game.RefMgr.RefTimeTaskChange.getData(id)?.sort);
+    return inOrder(this.eraTasks(), (id) => Game.RefMgr.RefTimeTaskChange.getData(id)?.sort || undefined);
   }
 
   /** The chapter for which the player has to rise or to enter an era, while he has none. */
@@ -98,7 +98,7 @@ const isComplete = ({ cmdTaskStatusEnum }: AnyTask): boolean => cmdTaskStatusEnu
 /** Rewards that wait come first, those that were taken last. Tasks without a place of their own follow those that have one. */
 function inOrder<T extends AnyTask>(tasks: T[], placeOf: (id: number) => number | undefined): T[] {
   const rank = (status: number): number => [REWARD_WAITS, CmdTaskStatusEnum.TaskStatus_uncomplete, REWARD_TAKEN].indexOf(status);
-  return sortBy(tasks, ({ refId, cmdTaskStatusEnum }) => [rank(cmdTaskStatusEnum), placeOf(refId) || Infinity, refId]);
+  return sortBy(tasks, ({ refId, cmdTaskStatusEnum }) => [rank(cmdTaskStatusEnum), placeOf(refId) ?? Infinity, refId]);
 }
 
 export const model = ModelTask;

@@ -45,9 +45,18 @@ export interface ServerDocument {
 export const isServerDocument = (answer: unknown): answer is ServerDocument =>
   Array.isArray((answer as Partial<ServerDocument> | null | undefined)?.serverList);
 
+/** Numbers may be written as texts. */
 export function readServers({ serverList, ignoreServerState }: ServerDocument, isMerged: boolean): ServerInfo[] {
-  const servers = isMerged ? fromMerged(serverList as MergedServerInfo[]) : (serverList as ServerInfo[]);
-  return isTrue(ignoreServerState) ? servers.map((server) => ({ ...server, state: ServerState.free })) : [...servers];
+  const records = (serverList as ServerInfo[]).filter((each) => each?.id);
+  const servers = isMerged ? fromMerged(records as unknown as MergedServerInfo[]) : records;
+  return servers.map((server) => ({
+    ...server,
+    id: Number(server.id),
+    state: isTrue(ignoreServerState) ? ServerState.free : Number(server.state),
+    commend: Number(server.commend),
+    priority: Number(server.priority) || 0,
+    pid: Number(server.pid) || 0,
+  }));
 }
 
 export const fromMerged = (servers: readonly MergedServerInfo[]): ServerInfo[] =>

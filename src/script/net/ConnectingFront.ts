@@ -30,6 +30,8 @@ export abstract class ConnectingFront extends SendingFront {
 
   /** Time of the account server, in seconds, from its last answer. */
   serverTime: number | undefined;
+  /** Its words, if it has refused the last request. */
+  refusal: string | undefined;
 
   /** How often a server was chosen, or left for good. */
   private choices = 0;
@@ -215,6 +217,7 @@ export abstract class ConnectingFront extends SendingFront {
         const givenUp = new Promise<undefined>((resolve) => (this.clearHttp = () => resolve(undefined)));
         const record = await Promise.race([ProtoHttp.post(FW.SdkConfig.getGcUrl() ?? '', name, data), givenUp]);
         if (record?.result && record.serverTime) this.serverTime = record.serverTime;
+        this.refusal = record?.refusal;
         return this.answerOf<AccountAnswer<N>>(record, caller);
       } finally {
         if (isAwaited) Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);

@@ -79,7 +79,10 @@ export abstract class SendingFront extends BaseImpl {
     if (result) return { rsp: rsp as Answer<N> };
     const isRefused = typeof rsp === 'object';
     const words = isRefused ? (rsp as { content: string }).content : (rsp as string | undefined);
-    return { errMsg: words || FW.G_W(general), isRefused };
+    const errMsg = words || FW.G_W(general);
+    // The socket has told the server's own
+    if (isRefused && !words) Game.showTip(errMsg);
+    return { errMsg, isRefused };
   }
 
   /** Nothing when it wasn't sent. */

@@ -20,7 +20,7 @@ export class RefEmoji extends RefJson<Emoji> {
   static override readonly __cname: string = 'RefEmoji';
 
   getIcon(): string {
-    return RefGame.resPath + this.data.icon;
+    return RefGame.urlOf(this.data.icon);
   }
 
   /** The text with its pictures. Of one that there isn't only the number stays. */

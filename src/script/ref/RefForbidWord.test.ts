@@ -26,6 +26,7 @@ it.each([
   { language: 'zh-CN', text: 'xabcy', masked: 'x***y' },
   { language: 'zh-CN', text: '你这个大坏蛋', masked: '你这个***' },
   { language: 'zh-CN', text: 'what? (a+b)', masked: 'what? *****' },
+  { language: 'zh-CN', text: 'call 8964 now', masked: 'call **** now' },
   // Words of a pair only count together, and a group ends with its first gap
   { language: 'zh-CN', text: 'free diamonds', masked: '**** ********' },
   { language: 'zh-CN', text: 'free gold', masked: 'free gold' },
@@ -33,7 +34,7 @@ it.each([
   { language: 'zh-CN', text: '', masked: '' },
 ])('hides "$text" as "$masked" in $language, whatever rows can’t be read', ({ language, text, masked }) => {
   const pairs = [{ nameA1: 'free', nameB1: 'diamonds' }, { nameA2: '[' }, { nameA1: 'cheap' }] as Record<string, string>[];
-  const words = filter(language, ['abc', '[', '坏蛋', '大坏蛋', '(a+b)', 'abc'], pairs);
+  const words = filter(language, ['abc', '[', '坏蛋', '大坏蛋', '(a+b)', 8964 as never, 'abc'], pairs);
   expect([words.forbidWordStr(text), words.isHaveForbidWord(text)]).toEqual([masked, masked.includes('*')]);
 });
 

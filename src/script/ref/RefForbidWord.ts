@@ -89,7 +89,8 @@ export class RefForbidWord extends RefCache<RefJson<{ name: string }>> {
   }
 
   override loadItem(record: RefRecord): void {
-    const { name } = record as { readonly name?: string };
+    // Words such as 8964 may be numbers there
+    const name = String((record as { readonly name?: string | number }).name ?? '');
     if (!name) return;
     if (this.data.has(this.hashKey({ name }))) return this.warn(`${name} stands there twice`);
     super.loadItem(record);

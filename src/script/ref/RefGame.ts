@@ -1,5 +1,7 @@
 const RES_PATH = 'res/public/';
 
+const IN_FULL = /^(res\/public\/|ui\/\/|[a-z]+:\/\/)/i;
+
 const SHARED_ICONS = [
   ...['jb', 'shiyou', 'tl', 'yumi', 'zdl', 'zs', 'jy'].flatMap((key) => [`img_icon_${key}.png`, `img_icon_${key}_small.png`]),
   ...[1, 2, 3, 4, 5].map((quality) => `img_djk_0${quality}.png`),
@@ -39,6 +41,12 @@ export class RefGame {
   static readonly tmLoaderClearTextureIgnore: Readonly<Record<string, true>> = Object.fromEntries(
     SHARED_ICONS.map((name) => [name, true]),
   );
+
+  /** Address of a picture or sound that a table names, below the folder of all or in full. */
+  static urlOf(address: string | null | undefined): string {
+    if (!address) return '';
+    return IN_FULL.test(address) ? address : RES_PATH + address;
+  }
 
   /** Address of a player's picture. Kind 1 is for small places. */
   static headUrlParse(address: string | undefined, kind = 2): string {

@@ -11,6 +11,7 @@ import { RefJson } from '../../framework/ref/RefJson';
 import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { timed } from '../../framework/utils/timed';
+import { promised } from '../../netProto/promised';
 import { Game } from '../Game';
 import type { BaseBuildingType } from './rows/town';
 import { RefGame } from './RefGame';
@@ -53,7 +54,11 @@ export class RefMgr extends BaseImpl {
   constructor() {
     super();
     for (const tables of Object.values(declared))
-      for (const [name, make] of Object.entries(tables)) Object.assign(this, { [name]: make(tableName(name)) });
+      for (const [name, make] of Object.entries(tables)) {
+        const table = make(tableName(name));
+        table.promised = promised[tableName(name)] ?? {};
+        Object.assign(this, { [name]: table });
+      }
   }
 
   // ---- Loading ----
@@ -154,9 +159,8 @@ export class RefMgr extends BaseImpl {
 
   // ---- Others ----
 
-  getTechIcon(id: number, level: number): string | undefined {
-    const icon = this.RefTech.getData(id)?.icon || this.RefTechLevel.getData({ id, level })?.icon;
-    return icon && RefGame.resPath + icon;
+  getTechIcon(id: number, level: number): string {
+    return RefGame.urlOf(this.RefTech.getData(id)?.icon || this.RefTechLevel.getData({ id, level })?.icon);
   }
 
   getRefSkillByHeroRefId(hero: number): Skill | undefined {

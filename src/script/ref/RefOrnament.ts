@@ -48,4 +48,4 @@ export class RefOrnament extends RefCache<RefJson<Ornament>> {
   }
 }
 
-const isEmpty = (value: unknown): boolean => value === undefined || value === null || (Array.isArray(value) && !value.length);
+const isEmpty = (value: unknown): boolean => (value ?? '') === '' || (Array.isArray(value) && !value.length);

@@ -14,8 +14,6 @@ const ORNAMENT_QUALITY = 5;
 type Row<T extends ShownType> = GoodsRef<T>['refData'];
 type Shown<T extends ShownType> = ShownGoods & { readonly refData: Row<T>; readonly refId?: number };
 
-const picture = (file: string | undefined): string => (file ? RefGame.resPath + file : '');
-
 function size([rangeX, rangeY]: readonly [number, number]): Pick<ShownGoods, 'rangeX' | 'rangeY' | 'rangeDistance'> {
   return { rangeX, rangeY, rangeDistance: TOUCHED * Math.min(rangeX, rangeY) };
 }
@@ -35,7 +33,7 @@ const item = from<GoodsType.item>(
     key: row.key,
     level: row.level,
     quality: row.quality,
-    icon: picture(row.icon),
+    icon: RefGame.urlOf(row.icon),
     desc: itemDesc(row),
     isCustomNeedShowLevel: Game.RefMgr.RefItem.isLevelShown(row),
   }),
@@ -46,10 +44,10 @@ const hero = from<GoodsType.hero>(
   (row, id) => ({
     name: row.name,
     quality: row.quality,
-    icon: picture(row.icon),
-    battleicon: picture(row.battleicon),
-    image: picture(row.image),
-    imageBg: picture(Game.RefMgr.RefHeroType.getData(row.type)?.professionBlack),
+    icon: RefGame.urlOf(row.icon),
+    battleicon: RefGame.urlOf(row.battleicon),
+    image: RefGame.urlOf(row.image),
+    imageBg: RefGame.urlOf(Game.RefMgr.RefHeroType.getData(row.type)?.professionBlack),
     desc: row.describe,
     skillRefId: Game.RefMgr.RefSkillBook.getData(row.book)?.skillRefId,
     fragmentRefId: id + FRAGMENT,
@@ -62,7 +60,7 @@ const skillBook = from<GoodsType.skillBook>(
     name: row.name,
     level: row.level,
     quality: 1,
-    icon: picture(row.icon),
+    icon: RefGame.urlOf(row.icon),
     desc: row.describe,
     fragmentRefId: id + FRAGMENT,
     isCustomNeedShowLevel: row.level > 0,
@@ -74,7 +72,7 @@ const ornament = from<GoodsType.ornament>(
   (row) => ({
     name: row.name,
     quality: row.quality ?? ORNAMENT_QUALITY,
-    icon: picture(row.icon),
+    icon: RefGame.urlOf(row.icon),
     desc: row.desc,
     iconScale: row.type === Game.RefMgr.RefOrnamentType.getData('headFrame')?.type ? 0.5 : 1,
   }),
@@ -88,8 +86,8 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
     (row) => ({
       name: row.name,
       quality: row.quality,
-      icon: picture(row.icon),
-      smallicon: picture(row.smallicon),
+      icon: RefGame.urlOf(row.icon),
+      smallicon: RefGame.urlOf(row.smallicon),
       desc: row.describe,
     }),
   ),
@@ -99,7 +97,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
       name: row.name,
       key: row.key,
       quality: 1,
-      icon: picture(row.icon2[0]),
+      icon: RefGame.urlOf(row.icon2[0]),
       desc: row.desc,
       showLv: row.showLv,
       ...size(row.range),
@@ -111,10 +109,10 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
       name: row.name,
       level: row.level,
       quality: 1,
-      icon: picture(row.icon),
-      littleIcon: picture(row.littleIcon),
-      image: picture(row.image),
-      imageDef: picture(row.imageDef),
+      icon: RefGame.urlOf(row.icon),
+      littleIcon: RefGame.urlOf(row.littleIcon),
+      image: RefGame.urlOf(row.image),
+      imageDef: RefGame.urlOf(row.imageDef),
       desc: row.description,
       isCustomNeedShowLevel: row.level > 0,
       ...size(row.range),
@@ -128,8 +126,8 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
       name: `${row.name} Lv.\u00a0${row.level}`,
       level: row.level,
       quality: row.quality,
-      icon: picture(row.icon),
-      smallicon: picture(row.smallicon),
+      icon: RefGame.urlOf(row.icon),
+      smallicon: RefGame.urlOf(row.smallicon),
       desc: row.desc,
       soldierType: row.soldierType,
       isCustomNeedShowLevel: true,
@@ -147,15 +145,15 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
   },
   [GoodsType.heroEquip]: from(
     (id) => Game.RefMgr.RefHeroEquip.getData(id),
-    (row) => ({ name: row.name, quality: row.quality, icon: row.iconUrl || picture(row.icon), desc: row.describe }),
+    (row) => ({ name: row.name, quality: row.quality, icon: row.iconUrl || RefGame.urlOf(row.icon), desc: row.describe }),
   ),
   [GoodsType.sundries]: from(
     (id) => Game.RefMgr.RefSundries.getData(id),
     (row) => ({
       name: row.name,
       quality: row.quality,
-      icon: picture(row.icon),
-      smallicon: picture(row.smallicon || row.icon),
+      icon: RefGame.urlOf(row.icon),
+      smallicon: RefGame.urlOf(row.smallicon || row.icon),
       desc: row.describe,
     }),
   ),
@@ -166,7 +164,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
   },
   [GoodsType.leagueProperty]: from(
     (id) => Game.RefMgr.RefLeagueProperty.getData(id),
-    (row) => ({ name: row.name, quality: 5, icon: picture(row.icon), desc: row.describe }),
+    (row) => ({ name: row.name, quality: 5, icon: RefGame.urlOf(row.icon), desc: row.describe }),
   ),
 };
 

@@ -56,7 +56,7 @@ beforeEach(() => {
     ModelMgr: {
       ModelMultiLanguage: { getLanguageContent: (text: string) => text },
       ModelPlayer: { getCmdPlayer: () => player },
-      ModelRecharge: { getRechargeObj: () => undefined },
+      ModelRecharge: { getRechargeObj: () => undefined, loadRecharge: async () => undefined },
       ModelServer: { getEnterServerIdOrPid: () => 1, getServerInfoById: (id: number) => ({ name: `Local ${id}` }) },
     },
     CtrlMgr: {
@@ -237,6 +237,17 @@ describe('a payment', () => {
       [],
       0,
     ]);
+  });
+
+  it('asks for the products that nobody could have at the start, and tells why there are none', async () => {
+    const load = vi.spyOn(Game.ModelMgr.ModelRecharge, 'loadRecharge').mockResolvedValueOnce('Busy');
+    const sdk = openOn(platform);
+    for (const orders of [0, 1]) {
+      await sdk.pay(2);
+      await advance(300);
+      expect([platform.orders.length, tips, veil.size]).toEqual([orders, ['Busy'], 0]);
+    }
+    expect(load).toHaveBeenCalledTimes(2);
   });
 
   it('costs testers nothing', async () => {

@@ -179,7 +179,7 @@ export class AppSdk extends EditionSdk {
     void this.countShare();
     const [cmdShareType, key] = SHARES[type];
     const { icon, desc = '' } = Game.RefMgr.RefShareInfo.getData(key) ?? {};
-    const imageUrl = icon ? loader.basePath + loader.resolve(RefGame.resPath + icon) : '';
+    const imageUrl = icon ? loader.locate(RefGame.urlOf(icon)) : '';
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
     this.log('shareAppMessage shareType', ShareType[type]);
     this.log('shareAppMessage imageUrl', imageUrl);

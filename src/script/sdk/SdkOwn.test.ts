@@ -86,6 +86,43 @@ it('has words for a service that is silent', async () => {
   expect(await sdk.verifyAccount('1', 0, 'x')).toBe('fail verifyAccount error');
 });
 
+const LONG_ID = '1234567890123456789';
+const BUSY = '网络略卡,请稍候';
+
+// Services of others: `login` and `verify` are what they write, `status` that of the login
+it.each([
+  { login: '{"code":"0","id":1001}', verify: '{"returnCode":"1","openId":100234}', account: '100234', asks: '1001' },
+  { login: `{"id":${LONG_ID},"lastTime":${LONG_ID}}`, verify: `{"returnCode":1,"openId":${LONG_ID}}`, account: LONG_ID },
+  // All players would share it
+  { login: '{"code":0,"id":7}', verify: '{"returnCode":1}', failure: 'Account verification failed: 1' },
+  { login: '{"code":"banned","desc":"Until noon"}', failure: 'Until noon' },
+  { login: '{"code":1,"content":"Wrong password"}', status: 401, failure: 'Wrong password' },
+  { login: '{"error":"Internal Server Error"}', status: 500, failure: 'login account error' },
+  { login: '<h1>Not Found</h1>', status: 404, failure: BUSY },
+  { login: '<h1>Welcome to this network</h1>', failure: BUSY },
+  { login: '{"code":0,"id":7}', verify: '<h1>Bad gateway</h1>', failure: BUSY },
+])('understands $login and $verify', async ({ login, verify = '', status = 200, account, asks = account, failure }) => {
+  let asked = '';
+  host.fetch = async (address) => {
+    if (!address.includes('/verify')) return new Response(login, { status });
+    asked = new URL(address).searchParams.get('data')!;
+    return new Response(verify);
+  };
+  expect([await sdk.login('Mira', 'x'), sdk.accountInfo?.openId]).toEqual([failure, account]);
+  if (account) expect(asked).toContain(`"openId":"${asks}"`);
+});
+
+it.each([
+  { answer: `{"code":"1","msg":{"queryId":${LONG_ID}}}`, queryId: LONG_ID, posts: 1 },
+  { answer: '{"code":1,"msg":"Closed until noon"}', status: 400, refusal: 'Closed until noon', posts: 1 },
+  { answer: '{"code":1,"msg":{"queryId":"q1"}}', status: 500, posts: 2 },
+])('orders where the service answers $status $answer', async ({ answer, status = 200, queryId, refusal, posts }) => {
+  const ask = vi.fn(async () => new Response(answer, { status }));
+  host.fetch = ask;
+  expect(await sdk.createOrder({ payurl: 'pay' } as PayOrder)).toEqual({ payurl: 'pay', queryId, refusal });
+  expect(ask).toHaveBeenCalledTimes(posts);
+});
+
 it('takes the service’s word that it has no such order', async () => {
   const post = vi.spyOn(FW.Http, 'post').mockResolvedValue({ code: 0, msg: 'Sold out' });
   onTestFinished(() => post.mockRestore());

@@ -9,26 +9,31 @@ import type { SdkBase } from '../../framework/sdk/SdkBase';
 
 interface Reply {
   /** Anything but 0 is a refusal. */
-  readonly code?: number;
+  readonly code?: number | string;
   readonly content?: string;
   readonly desc?: string;
 }
 
 interface LoginReply extends Reply {
-  readonly id: number | string;
+  readonly id: number | string | bigint;
   readonly token?: string;
   /** Seconds since 1970. */
   readonly lastTime?: number;
 }
 
-const refusalOf = ({ code, content, desc }: Reply, general: string): Outcome => (code ? content || desc || general : undefined);
+const refusalOf = ({ code, content, desc }: Reply, general: string): Outcome =>
+  code && String(code) !== '0' ? content || desc || general : undefined;
 
-/** What the player reads of a service that he can't reach. A channel without such accounts has none. */
-const unreached = (url: string | undefined, general: string): string =>
-  url ? FW.G_W('网络不通,请检查网络连接是否开启') : general;
+const outOfOrder = (): string => FW.G_W('网络略卡,请稍候');
 
-const ask = async <R>(url: string | undefined, form: HttpArgs): Promise<R | undefined> =>
-  url ? FW.Http.post<R>(url, form, true, false) : undefined;
+/** Without a reply a text for the player. A channel without such accounts has no address. */
+async function ask<R extends Reply>(url: string | undefined, form: HttpArgs, general: string): Promise<R | string> {
+  if (!url) return general;
+  const { result, rsp } = await FW.Http.post2<R | string>(url, form, true, false);
+  if (result) return rsp && typeof rsp === 'object' ? rsp : outOfOrder();
+  const offline = FW.G_W('网络不通,请检查网络连接是否开启');
+  return (rsp ?? offline) === offline ? offline : outOfOrder();
+}
 
 /** Client of the game's own accounts. Nothing that it sends may stand in the log. */
 export class SdkUtil extends BaseImpl {
@@ -53,10 +58,10 @@ export class SdkUtil extends BaseImpl {
     const status = userName || password ? 1 : 0;
     const form = { userName, password, status, userType: 0, openId: '', channelName: channelCode, mobileKey: deviceKey };
     try {
-      const reply = await ask<Reply>(registerUrl, form);
-      if (!reply) {
+      const reply = await ask(registerUrl, form, 'fail,regist account');
+      if (typeof reply === 'string') {
         this.log('注册失败');
-        return unreached(registerUrl, 'fail,regist account');
+        return reply;
       }
       const refusal = refusalOf(reply, 'regist account error');
       if (!refusal) this.log('注册成功');
@@ -73,10 +78,10 @@ export class SdkUtil extends BaseImpl {
     if (!password) return 'fail password null';
     const url = FW.SdkConfig.gameConfig?.loginUrl;
     this.log(`login ${url}`);
-    const reply = await ask<LoginReply>(url, { userName, password, userType: 0 });
-    if (!reply) {
+    const reply = await ask<LoginReply>(url, { userName, password, userType: 0 }, 'fail,login account');
+    if (typeof reply === 'string') {
       this.error('登录失败');
-      return unreached(url, 'fail,login account');
+      return reply;
     }
     const refusal = refusalOf(reply, 'login account error');
     if (refusal) return refusal;
@@ -84,6 +89,6 @@ export class SdkUtil extends BaseImpl {
     const failure = await verify.call(caller, reply.id, 0, reply.token ?? '', reply.lastTime, userName);
     if (failure) this.error('登录验证失败', failure);
     if (FW.SdkConfig.isEditAppType()) boot.isShowReceiveLog = 1;
-    return failure === UNVERIFIED ? unreached(url, failure) : failure;
+    return failure === UNVERIFIED ? outOfOrder() : failure;
   }
 }

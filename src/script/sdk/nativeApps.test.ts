@@ -217,16 +217,36 @@ it('tells the player when the shell finds no ad, and still takes one that comes 
   const [over, take] = [vi.fn(), vi.fn()];
   const request = 'CmdPlayerGoldWatchAdReqMsg';
   void earnByVideo(VideoAdType.videoAdType_wyjb, request, {}, take).then(over);
-  await advance(14_000);
+  // Most of it is the video itself, behind which the client goes on
+  await advance(119_000);
   expect([tips, over.mock.calls.length]).toEqual([[], 0]);
   await advance(2000);
   expect([tips, over.mock.calls.length]).toEqual([['暂未找到新的广告', '您未成功观看视频，无法获得奖励'], 1]);
   expect(server.received).not.toContain(request);
-  for (let i = 0; i < 2; i++) shell.push('ad', { result: 100 });
+  // Only the last two were watched to the end, for which shells have numbers of their own
+  for (const result of [404, 405, 0, 0]) shell.push('ad', { result });
   await until(() => take.mock.calls.length === 1);
   await advance(500);
   expect(server.received.filter((each) => each === request)).toHaveLength(1);
 });
+
+it.each([
+  { sdkType: 'Dravo_app', isHaveAd: 1, type: VideoAdType.videoAdType_mfzs, ads: 1 },
+  { sdkType: 'Dravo_app', isHaveAd: 0, type: VideoAdType.videoAdType_mfzs, ads: 0 },
+  { sdkType: 'Dravo_app', isHaveAd: 1, type: VideoAdType.videoAdType_wyjb, ads: 0 },
+  // It can't play any
+  { sdkType: '', isHaveAd: 1, type: VideoAdType.videoAdType_mfzs, ads: 0 },
+])(
+  'shows $ads videos on a channel without most of them: $sdkType, $isHaveAd, $type',
+  async ({ sdkType, isHaveAd, type, ads }) => {
+    const { shell } = openApp({ device: { channelId: '335', isHaveAd } }, sdkType);
+    await enterGame();
+    await init();
+    const earned = vi.fn();
+    await earnByVideo(type, 'CmdPlayerGoldWatchAdReqMsg', {}, earned);
+    expect([shell.sentOf('ad').length, earned.mock.lastCall![0].isWatched]).toEqual([ads, !!ads]);
+  },
+);
 
 it("starts with the game's own accounts whatever the shell says", async () => {
   const { shell } = openApp({}, '');

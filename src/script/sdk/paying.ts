@@ -4,6 +4,7 @@ import type { PayOrder } from '../../framework/sdk/records';
 import { Task } from '../../framework/task/Task';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
+import { veiled } from '../controller/loading/veiled';
 import { GameCollect } from '../GameCollect';
 import type { Recharge } from '../model/ModelRecharge';
 
@@ -39,6 +40,10 @@ export function isShowPayBtn(tells = false): boolean {
  */
 export async function pay(payRefId: number, name = '', description = '', payExtra?: string): Promise<void> {
   Game.AppSdk.sendAdjustEvent('StartPurchase');
+  // The products may have been out of reach when the player came. Testers can do without
+  const failure =
+    !Game.AppSdk.isTestPayMode() && (await veiled('loadRecharge', () => Game.ModelMgr.ModelRecharge.loadRecharge()));
+  if (failure) return Game.showTip(failure);
   const minors = AntiAddictionUtil.instance;
   if (minors.isNeedAntiAddiction() && !(await minors.antiAddictionCanPay(priceOf(payRefId)))) return;
   void pay__(payRefId, name, description, payExtra);

@@ -5,21 +5,27 @@ import { Game } from '../Game';
 import type { Answer, Data, RequestName } from '../net/messages';
 import { insist } from '../stay/insist';
 import { watchDeparture } from '../stay/leaving';
-import { CLOSED_EARLY, NO_VIDEO, VideoAdType, WATCHED } from './videoAds';
+import { CLOSED_EARLY, NO_VIDEO, VideoAdType } from './videoAds';
 
 export { VideoAdType };
+
+/** Free diamonds take any ad of the shell, also on channels that have none for the rest. */
+const hasVideo = (type: VideoAdType): boolean =>
+  Game.AppSdk.isHaveAd() ||
+  (type === VideoAdType.videoAdType_mfzs && !!Game.AppSdk.sdkType && Number(FW.SdkConfig.nativeDeviceData?.isHaveAd) === 1);
 
 /** A platform that has found no video for long tells first of an early end, and then of one that was watched after all. */
 const showVideo = (type: VideoAdType, watchedLate: () => unknown): Promise<number | undefined> =>
   new Promise((resolve, reject) => {
-    if (!Game.AppSdk.isHaveAd()) {
+    if (!hasVideo(type)) {
       resolve(NO_VIDEO);
       Game.dispatchEvent(EventCenterEventType.AdFinish);
       return;
     }
     let last: number | undefined;
     const end = (code?: number): void => {
-      if (last === CLOSED_EARLY && code === WATCHED) void settled(watchedLate);
+      // Shells have codes of their own for one that was watched
+      if (last === CLOSED_EARLY && code !== CLOSED_EARLY && code !== NO_VIDEO) void settled(watchedLate);
       last = code;
       resolve(code);
     };

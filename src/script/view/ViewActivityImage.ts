@@ -22,7 +22,7 @@ export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活�
     for (const [i, name] of (['image0', 'image1'] as const).entries()) {
       const { icon, x = 0, y = 0, height } = pictures[i] ?? {};
       const picture = this.tm(name);
-      picture.url = icon ? RefGame.resPath + icon : '';
+      picture.url = RefGame.urlOf(icon);
       picture.shift(x, y);
       // A low banner would end at the eyes
       if (height) picture.height = Math.min(height, this.height * FIGURE);

@@ -39,7 +39,7 @@ export class ViewPlayerHead extends Component<ShapeAt<'ui://common/组件_通用
   private showFrame(icon = USUAL, effect = ''): void {
     const isUsual = !icon || icon === USUAL;
     this.tmc('默认头像框').isOn = isUsual;
-    this.tm('头像框').url = isUsual ? '' : RefGame.resPath + icon;
+    this.tm('头像框').url = isUsual ? '' : RefGame.urlOf(icon);
     this.tm('背景').url = isUsual ? '' : `${RefGame.resPath}bg_${icon}`;
     this.tm('头像框_特效').url = isUsual ? '' : effect;
   }

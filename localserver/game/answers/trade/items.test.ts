@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { until } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { enterGame, reconnect, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { Game } from '../../../../src/script/Game';
 import { EPIC_WILD_FRAGMENT, GOLD_CHEST, LEGENDARY_WILD_FRAGMENT, MARCHING_ORDERS } from '../../goods';
@@ -29,6 +29,12 @@ it('gives what the tables say for used items, and takes these', async () => {
   expect([left(RATIONS), left(GOLD_CHEST), ModelPlayer.getCmdPlayer()!.gold]).toEqual([10, 9, '300000']);
   expect(await use(MARCHING_ORDERS, 1)).toBeUndefined();
   expect(Game.CtrlMgr.CtrlUtil.checkUseAddMarchTips()).toBe(false);
+});
+
+it('has one more army offered anew to whose last one ran out while he was away', async () => {
+  await use(MARCHING_ORDERS, 1);
+  await reconnect(game, () => sleep(3 * 3600_000));
+  expect(Game.CtrlMgr.CtrlUtil.checkUseAddMarchTips()).toBe(true);
 });
 
 it.each([

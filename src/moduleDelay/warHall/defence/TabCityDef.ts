@@ -153,8 +153,8 @@ export class TabCityDef extends AppGameTabUsePool {
 
   private renderLeaders(index: number, item: ViewAt<'ui://warHall/组件_战争大厅_后备'>, heroes: number[]): void {
     const heroType = TYPES[index]!;
-    const { name = '', typeIcon = '' } = Game.RefMgr.RefSoldierType.getData(heroType) ?? {};
-    item.tm('icon').url = RefGame.resPath + typeIcon;
+    const { name = '', typeIcon } = Game.RefMgr.RefSoldierType.getData(heroType) ?? {};
+    item.tm('icon').url = RefGame.urlOf(typeIcon);
     item.tm('文本_兵种').fill({ name });
     for (const [i, slotName] of LEADERS.entries()) {
       const slot = item.tm(slotName);

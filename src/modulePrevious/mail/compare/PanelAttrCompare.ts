@@ -91,7 +91,7 @@ export class PanelAttrCompare extends AppGamePanelUsePool {
 
   private renderParts(_index: number, item: ViewAt<'ui://attrCompare/组件_属性对比_部件'>, type: number): void {
     const icon = Game.RefMgr.RefSoldierType.getData(type)?.typeIcon;
-    item.tm('icon').icon = icon ? RefGame.resPath + icon : '';
+    item.tm('icon').icon = RefGame.urlOf(icon);
     item.tm('装备_我方').initVirtualList(this, this.renderPart)(partsOf(this.sides[0], type));
     item.tm('装备_对方').initVirtualList(this, this.renderPart)(partsOf(this.sides[1], type));
   }

@@ -92,7 +92,7 @@ export class TabDuanwuSummer extends TabActivityPacks<Deal> {
   }
 
   private renderDeal(_index: number, view: ViewAt<'ui://activityDuanwu/组件_端午节_特惠'>, deal: Deal): void {
-    view.tm('icon').url = RefGame.resPath + deal.icon;
+    view.tm('icon').url = RefGame.urlOf(deal.icon);
     view.tm('文本_名字').text = deal.name;
     view.tmc('选中').isOn = deal.id === this.chosen?.id;
     view.tmc('售罄').isOn = !this.leftOf(deal);

@@ -91,7 +91,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
       ['组件_当前', level],
       ['组件_下一级', level + 1],
     ] as const) {
-      com.tm(name, 'icon').url = Game.RefMgr.getTechIcon(refId, shown) ?? '';
+      com.tm(name, 'icon').url = Game.RefMgr.getTechIcon(refId, shown);
       com.tm(name, '文本_等级').text = `Lv. ${shown}`;
     }
     com.tm('文本_描述').text = next.desc;
@@ -115,7 +115,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
   private showMissing({ level, refId }: Needed): void {
     const { com } = this;
     const own = Game.ModelMgr.ModelTech.levelOf(refId);
-    com.tm('图片_前置').url = Game.RefMgr.getTechIcon(refId, level) ?? '';
+    com.tm('图片_前置').url = Game.RefMgr.getTechIcon(refId, level);
     com.tm('文本_前置').fill({ name: Game.RefMgr.RefTech.getData(refId)?.name ?? '', level });
     com.tm('进度条_前置').max = level;
     com.tm('进度条_前置').value = own;

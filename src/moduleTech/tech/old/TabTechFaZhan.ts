@@ -49,7 +49,7 @@ export class TabTechFaZhan extends AppGameTabUsePool {
     const isOpen = !obstacleTo(next ?? stepOf(tech.id, level));
     item.tm('title').text = tech.name;
     item.tm('desc').text = `Lv. ${level}`;
-    item.tm('icon').url = Game.RefMgr.getTechIcon(tech.id, level) ?? '';
+    item.tm('icon').url = Game.RefMgr.getTechIcon(tech.id, level);
     item.tmc('可研究').isOn = isOpen;
     item.tmc('连线').selectedPage = index <= FREE ? '无' : isOpen ? '绿' : '灰';
     showBadge(item, isOpen && ModelTech.isTechCanLevelUp(tech.id));

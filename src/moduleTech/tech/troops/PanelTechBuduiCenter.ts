@@ -13,6 +13,7 @@ const BADGES = [RedDotType.RDTechQiangHua, RedDotType.RDTechKezhi];
 export class PanelTechBuduiCenter extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelTechBuduiCenter';
 
+  override defaultTitle = FW.G_W('部队中心');
   override isAutoDefaultTab = false;
   override _tlBtnList = [
     { _class: TabTechBuJian, btnPage: FW.G_W('兵种装备') },

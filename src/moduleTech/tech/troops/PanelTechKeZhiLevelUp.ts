@@ -14,7 +14,7 @@ import { showNeed } from '../centre/showNeed';
 import { nextOf, obstacleTo, stepOf } from '../centre/standing';
 
 const nameOf = (id: number): string => Game.RefMgr.RefTech.getData(id)?.name ?? '';
-const iconOf = (id: number): string => RefGame.resPath + (Game.RefMgr.RefTech.getData(id)?.icon ?? '');
+const iconOf = (id: number): string => RefGame.urlOf(Game.RefMgr.RefTech.getData(id)?.icon);
 
 /** Diamonds for the rest of some research. */
 const priceOf = (seconds: number): number =>

@@ -46,7 +46,7 @@ export class TabTechKeZhi extends AppGameTabUsePool {
     if (!tech) return;
     const level = Game.ModelMgr.ModelTech.levelOf(tech.id);
     button.tm('title').text = tech.name;
-    button.tm('icon').url = RefGame.resPath + (tech.icon ?? '');
+    button.tm('icon').url = RefGame.urlOf(tech.icon);
     button.tm('文本_等级').text = level ? `Lv. ${level}` : '';
     button.tm('文本_描述').text = stepOf(tech.id, level)?.desc ?? '';
     button.tm('文本_条件').text = level ? '' : obstacleTo(nextOf(tech.id));

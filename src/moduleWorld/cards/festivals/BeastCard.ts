@@ -31,6 +31,6 @@ export abstract class BeastCard<E extends Enemy> extends PanelWorldFightInfo<E> 
 
   protected override getConsumeIcon(): string {
     const icon = this.price && Game.RefMgr.RefItemDaoJu.getData(this.price.refId)?.icon;
-    return icon ? RefGame.resPath + icon : super.getConsumeIcon();
+    return icon ? RefGame.urlOf(icon) : super.getConsumeIcon();
   }
 }

@@ -1,3 +1,5 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { priceOf, showPrice, vipPurchases } from '../../../script/controller/common/prices';
@@ -41,6 +43,8 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
     com.tm('按钮_立刻使用').setClick(this, this.onClickBuy);
     for (const shield of SHIELDS) com.tm(shield.slot, '按钮_透明').setClick(this, this.setSelItem, [shield]);
     this.setSelItem(this.chosen);
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdItem');
+    eventProxy.addListener(EventType.onChange, this, () => this.setSelItem(this.chosen));
     renews(this, async () => {
       await this.initAsync();
       if (!this.isDestroyed()) this.setSelItem(this.chosen);

@@ -23,7 +23,7 @@ function tapped(worldType: number, extension: object) {
 it('tells who rules, in any language, and lets his league defend him', async () => {
   const { player, server, tips } = await enterWorld();
   // A translated word names no page
-  vi.spyOn(FW, 'G_W').mockImplementation((words) => `en:${words}`);
+  vi.spyOn(FW, 'G_W').mockImplementation((...words) => `en:${words.join(' ')}`);
   const seen: unknown[] = [];
   for (const [status, info, leagueId] of [
     [0, {}, 0n],
@@ -47,8 +47,8 @@ it('tells who rules, in any language, and lets his league defend him', async () 
     ['en:无人占领', '', '和平', '否', '否'],
     ['en:无人占领', '', '和平', '否', '否'],
     ['en:无人占领', '', '争夺', '是', '否'],
-    ['Zela', '[OWL] Watch', '占领中', '是', '否'],
-    ['Zela', '[OWL] Watch', '占领中', '是', '是'],
+    ['Zela', 'en:[{0}]{1} OWL Watch', '占领中', '是', '否'],
+    ['Zela', 'en:[{0}]{1} OWL Watch', '占领中', '是', '是'],
   ]);
   expect(tips).toEqual(['en:你加入联盟，才可以参与活动']);
 });

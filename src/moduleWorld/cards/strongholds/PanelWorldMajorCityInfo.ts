@@ -238,7 +238,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
 
   private showToken(): void {
     const button = childOf(this.body, '按钮_刷新')!;
-    (childOf(button, '组件_通用_资源')!.tm('icon') as Loader).url = RefGame.resPath + this.token.icon;
+    (childOf(button, '组件_通用_资源')!.tm('icon') as Loader).url = RefGame.urlOf(this.token.icon);
     write(button, '文本_需要数量', 1);
   }
 

@@ -50,7 +50,7 @@ export class TileMapItem {
       const set = images[source.slice(source.lastIndexOf('/') + 1) || source];
       if (!set) throw new Error(`No pictures of the tiles ${source}`);
       for (const [index, { image }] of Object.entries(set))
-        this.images.set(firstgid + Number(index), RefGame.resPath + image.source);
+        this.images.set(firstgid + Number(index), RefGame.urlOf(image.source));
     }
     for (const [zOrder, { name, gridRange }] of file.layers.entries()) {
       const tiles = this.read(gridRange);

@@ -29,7 +29,7 @@ export class PanelGiftBoxReward extends AppGamePanelUsePool {
     const { RefItemTreasure, RefItemTreasurePro } = Game.RefMgr;
     const certain = RefItemTreasure.getData(box)?.fixedReward ?? [];
     const possible = RefItemTreasurePro.get(box, false) ?? [];
-    com.tm('icon').url = RefGame.resPath + boxIcon;
+    com.tm('icon').url = RefGame.urlOf(boxIcon);
     com.tm('list1').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(certain.flatMap(mostOf));
     com.tm('list2').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(
       possible.map(({ data: { randomNum, refId } }) => ({ refId, number: randomNum[0] === randomNum[1] ? randomNum[0] : 0 })),

@@ -101,7 +101,7 @@ export abstract class PanelTabStrip extends PanelFullTab {
     const isClosed = isLocked(button);
     item.tmc('状态').selectedPage = button === this.selected ? '选中' : '未选中';
     item.tmc('锁').isOn = isClosed;
-    item.tm('icon').url = icon ? RefGame.resPath + icon : '';
+    item.tm('icon').url = RefGame.urlOf(icon);
     item.text = name;
     if (isClosed) item.tm('文本_时间').text = dateOf(button.opensAt!());
     item.tmc('红点').isOn = count > 0;

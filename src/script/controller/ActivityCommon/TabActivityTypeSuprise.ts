@@ -52,8 +52,8 @@ export abstract class TabActivityTypeSuprise extends TabSurprisePacks<PrivilegeP
 
   protected show(): void {
     const { com } = this;
-    const { name = '', titleIcon = '' } = Game.RefMgr.RefSurprisePrivileges.getData(this.privilege) ?? {};
-    com.tm('titleIcon').url = titleIcon && RefGame.resPath + titleIcon;
+    const { name = '', titleIcon } = Game.RefMgr.RefSurprisePrivileges.getData(this.privilege) ?? {};
+    com.tm('titleIcon').url = RefGame.urlOf(titleIcon);
     com.tm('文本_特权').fill({ value: name });
     com.tmc('状态').selectedPage = this.isActive ? '已激活' : '未激活';
     com.tm('list').initVirtualList(this, this.renderPack)(this.packs);

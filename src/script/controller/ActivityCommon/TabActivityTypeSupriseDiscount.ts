@@ -80,7 +80,7 @@ export abstract class TabActivityTypeSupriseDiscount extends TabSurprisePacks<Di
     this.isRevealing = true;
     this.state = { tlCmdActivityGoods: [], ...this.state, privilege: answer.privilege || FIRST_LEVEL };
     const effect = (this.com as Page).tm('组件_特效');
-    effect.tm('奖', 'numIcon').url = RefGame.resPath + (this.packs[0]?.discountIcon ?? '');
+    effect.tm('奖', 'numIcon').url = RefGame.urlOf(this.packs[0]?.discountIcon);
     effect.tm('奖', '文本_折扣').text = this.packs[0]?.discountTitle ?? '';
     effect.tmc('状态').selectedPage = '折扣';
     effect.getTransition('t0').play();

@@ -1,3 +1,5 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { opens } from '../../../framework/gsm/opens';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
@@ -43,6 +45,7 @@ export class TabGiftBox extends TabActivityBase {
     com.tm('按钮_领取礼盒').setClick(this, () => this.whileLive(() => this.take()));
     com.tm('按钮_升级礼盒').setClick(this, () => this.whileLive(() => this.improve()));
     for (const level of LEVELS) com.tm(`按钮_礼盒${level}`).setClick(this, this.look, [level]);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showTickets);
     for (const badge of [RedDotType.RDChildrenDayAll, RedDotType.RDActivityAll2])
       Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadge);
   }
@@ -87,9 +90,9 @@ export class TabGiftBox extends TabActivityBase {
     const { next, price } = this;
     const image = this.levels.find(({ level }) => level === box.level)?.img;
     com.tmc('宝箱等级').select(`${box.level}级`);
-    com.tm('组件_礼盒', 'icon').url = image ? RefGame.resPath + image : '';
+    com.tm('组件_礼盒', 'icon').url = RefGame.urlOf(image);
     com.tm('文本_数量').fill({ count: box.boxNum });
-    com.tm('文本_祝福券').fill({ count: this.owned });
+    this.showTickets();
     com.tm('文本_升级').visible = !!next;
     if (next) com.tm('文本_升级').fill({ count: next.consumeTimes - box.curProgress, level: next.level });
     com.tm('按钮_升级礼盒').tmc('变灰').isOn = !next;
@@ -99,6 +102,10 @@ export class TabGiftBox extends TabActivityBase {
       com.tm('按钮_升级礼盒', '文本_需要数量').text = price.number;
     }
     this.showBadge();
+  }
+
+  private showTickets(): void {
+    this.com.tm('文本_祝福券').fill({ count: this.owned });
   }
 
   private showBadge(): void {

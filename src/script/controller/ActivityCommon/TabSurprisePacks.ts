@@ -77,7 +77,7 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
   protected showPack(view: PackView, pack: Pack): void {
     const isSoldOut = this.isSoldOut(pack);
     view.tm('文本_名字').text = pack.name;
-    view.tm('icon').url = RefGame.resPath + pack.icon;
+    view.tm('icon').url = RefGame.urlOf(pack.icon);
     view.tmc('次数限制').isOn = pack.limitTimes >= 0;
     view.tm('文本_次数').fill({ count: Math.max(0, pack.limitTimes - this.boughtOf(pack.id)) });
     view.tm('按钮_购买').text = isSoldOut ? FW.G_W('已售罄') : this.priceOf(pack);

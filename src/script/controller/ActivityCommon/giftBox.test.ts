@@ -33,6 +33,7 @@ const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassN
 
 it('grows with each wish up to the highest level, and sells those that are missing', async () => {
   const { com } = page;
+  game.server.misbehaviour.late = true;
   await own(7);
   const steps = [];
   for (let i = 0; i < 3; i++) {
@@ -45,6 +46,7 @@ it('grows with each wish up to the highest level, and sells those that are missi
     ['1级', '再装扮1次升到2级'],
     ['2级', '再装扮4次升到3级'],
   ]);
+  expect(com.tm('文本_祝福券').text).toBe('拥有1张祝福券');
   await tap(com, '按钮_升级礼盒');
   await until(() => isOpen('PanelBuyItem'));
   await FW.GamePanelMgr.removeGamePanelByName('PanelBuyItem');

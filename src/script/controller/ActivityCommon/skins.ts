@@ -14,7 +14,7 @@ export const USUAL_SKIN = 1_030_005;
 export function showSkinOnSale(page: Page, id: number): void {
   const skin = Game.RefMgr.RefOrnament.getData(id);
   if (!skin) return;
-  page.tm('icon').url = RefGame.resPath + skin.icon;
+  page.tm('icon').url = RefGame.urlOf(skin.icon);
   page.tm('文本_皮肤').text = skin.name;
   page.tm('listOwn').initVirtualList(page, renderEffect)(skin.effectOwnedDesc);
   page.tm('listUse').initVirtualList(page, renderEffect)(skin.effectUsedDesc);

@@ -119,7 +119,7 @@ export class SoldierFaceAni extends SoldierFace {
     // Monsters have no level, and look like no soldier
     const { virtualIcon, virtualIcon2 } = (direction && level && type && Game.RefMgr.RefSoldierType.getData(type, false)) || {};
     const icon = (direction === UPPER_RIGHT && virtualIcon2) || virtualIcon;
-    const pool = icon ? FW.PoolMgr.getPoolCache(PoolCacheSprite, { name: RefGame.resPath + icon }) : undefined;
+    const pool = icon ? FW.PoolMgr.getPoolCache(PoolCacheSprite, { name: RefGame.urlOf(icon) }) : undefined;
     if (pool === this.standInPool) return;
     if (this.standIn) this.standInPool!.returnToPool(this.standIn);
     this.standInPool = pool;

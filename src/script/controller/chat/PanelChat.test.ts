@@ -10,6 +10,7 @@ import type { Player } from '../../../../tests/kit/game';
 import { stage } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
+import type { CmdFlowMessage } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { PanelChat } from './PanelChat';
@@ -156,7 +157,14 @@ it('shows a treasure of the league until it is taken or its time is over', async
   expect([com.tmc('悬浮窗').isOn, player.store.get('CmdPlayer')!.diamond]).toEqual([false, 15]);
   await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatLeague');
   await find();
-  await advance(299_000);
+  const [{ extend, type }] = player.store.rows('CmdFlowMessage') as [CmdFlowMessage];
+  const isShownAs = async (clazz: string): Promise<boolean> => {
+    player.put('CmdFlowMessage', { extend: { ...extend!, clazz } }, type);
+    await advance(200);
+    return com.tmc('悬浮窗').isOn;
+  };
+  expect([await isShownAs('CmdOfTomorrow'), await isShownAs(extend!.clazz)]).toEqual([false, true]);
+  await advance(298_600);
   expect(com.tmc('悬浮窗').isOn).toBe(true);
   await advance(5000);
   expect(com.tmc('悬浮窗').isOn).toBe(false);

@@ -47,6 +47,34 @@ it('lists the ways that the player can go, in the order of the table', async () 
   expect(texts(com)).toEqual(['How to get it', 'Closed, but shown', 'Go', 'World', 'Go']);
 });
 
+it('draws each way as it is gone, whatever the table calls its button', async () => {
+  const buy = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelBuyItemDoBuyByRefId').mockReturnValue(undefined);
+  const goods = 500_401;
+  const ways = [
+    { name: 'Hunt', clickType: 'gotoKey', noCheck: true, btnType: { key: 'goto', color: 'red' }, btnText: 'Off' },
+    { name: 'Shop', clickType: 'buy', param: { key: 'propShop' }, btnType: { key: 'get' } },
+    { name: 'Stall', clickType: 'buy', param: { key: 'stall' }, btnType: { key: 'cost' }, btnText: 'Trade' },
+    { name: 'Map', clickType: 'world', btnType: { key: 'cost', itemType: 'map' }, btnText: 'Search' },
+  ] as const;
+  useTables({
+    RefGetWay: [String(goods), 'property'].flatMap((key) => ways.map((way) => ({ ...way, key, type: 0 }))),
+    RefItemDaoJu: [{ id: goods, name: 'Notes' }],
+    RefShopDiamond: [{ id: 1, goods: [{ refId: goods, number: 1 }], priceValue: 50, priceType: 11 }],
+  });
+  const { com } = await open(PanelGetWay, { key: goods });
+  expect(texts(com).slice(2)).toEqual(['Hunt', 'Off', 'Shop', '50', 'Stall', 'Trade', 'Map', 'Search']);
+  await tap(com.tm('list').children[1] as Component, 'btn_cost');
+  await settled();
+  expect(buy.mock.lastCall?.[0]).toBe(goods);
+  const { com: others } = await open(PanelPropertyGetWay, { id: goods });
+  expect(others.tm('list').children.map((row) => (row as Component).tmc('状态')!.selectedPage)).toEqual([
+    'go',
+    'buy',
+    'buy',
+    'world',
+  ]);
+});
+
 it('stays open below the shop, and leads elsewhere', async () => {
   const [buy, go] = [
     vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelBuyItemDoBuyByRefId').mockReturnValue(undefined),

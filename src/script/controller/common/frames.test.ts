@@ -50,6 +50,7 @@ class PageNest extends TabHaveSubTab {
 
 class PanelShelf extends PanelFullTab2 {
   static override readonly __cname: string = 'PanelShelf';
+  override defaultTitle = 'Boards';
   override _tlBtnList = [
     { _class: Page, btnPage: 'Books', kind: 1 },
     { _class: Page, className: 'maps', btnPage: 'Maps', kind: 2 },
@@ -190,13 +191,16 @@ it('marks its buttons, and the next panel gets them clean', async () => {
 });
 
 it('asks the table for its title, unless it has one of its own', async () => {
+  const title = (panel: PanelFullBase | PanelShelf): string => texts(panel.com)[0]!;
+  const unlisted = await open(PanelShelf);
+  expect(title(unlisted)).toBe('Boards');
+  await unlisted.closePanel();
   useTables({
     RefPanelConfig: [
       { key: 'PanelShelf', title: 'Shelf', title1: 'Army', title2: '' },
       { key: 'PanelNamed', title: 'Title of the table' },
     ],
   });
-  const title = (panel: PanelFullBase | PanelShelf): string => texts(panel.com)[0]!;
   const shelf = await open(PanelShelf);
   const shown = [undefined, 1, 2].map((variant) => {
     shelf.loadTitle(variant);

@@ -15,6 +15,8 @@ export function withFullFrame<B extends PanelBase>(Base: B) {
 
     /** Stands in place of the title that the table has for the panel. */
     _title: string | undefined;
+    /** Shows where the table has none. */
+    defaultTitle: string | undefined;
     /** Lays a board below content that brings none. */
     isImgDi = false;
     /** Lays a picture below all. */
@@ -40,7 +42,7 @@ export function withFullFrame<B extends PanelBase>(Base: B) {
     /** Of the panel, or of one of its variants if that has a title of its own. */
     getTitle(variant?: number): string | undefined {
       const row = Game.RefMgr.RefPanelConfig.getData(this.className, false);
-      return (variant !== undefined && row?.[`title${variant}`]) || row?.title;
+      return (variant !== undefined && row?.[`title${variant}`]) || row?.title || this.defaultTitle;
     }
 
     loadTitle(variant?: number): void {
@@ -50,7 +52,7 @@ export function withFullFrame<B extends PanelBase>(Base: B) {
 
     /** Shows a title that is a picture. */
     loadTitleUrl(picture: string): void {
-      if (this.frame) this.frame.icon = RefGame.resPath + picture;
+      if (this.frame) this.frame.icon = RefGame.urlOf(picture);
     }
 
     showDiamond(shown: boolean): void {

@@ -5,7 +5,8 @@ import type { Goto, Limit } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 import { FUNCTIONS } from '../building/functions';
 import { CtrlImpl } from '../CtrlImpl';
-import { REPAIR_SOLDIERS, TO_BUILDING } from '../guide/sections';
+import { TO_BUILDING } from '../guide/sections';
+import { pointAtWounded } from '../guide/wounded';
 import { UIMainTask } from '../hud/task/UIMainTask';
 import { checkLimit } from './limits';
 import { VIEWS } from './views';
@@ -22,6 +23,9 @@ const GUIDED: Readonly<Record<string, string>> = {
   keyanzhongxin: 'keyanzhongxin_guide',
   xiuligongchang: 'xiuligongchang_guide',
 };
+
+/** Where soldiers recover who don't lie in the city. */
+const WORKS = 'xiuligongchang';
 
 /** Key of tasks that count trained soldiers. Single barracks will do for a few. */
 const TRAINING = 'soldier_product';
@@ -120,12 +124,16 @@ export class CtrlCondition extends CtrlImpl {
 
   /** To the wounded, or to the barracks when there are none. */
   async leadToSoldiers(): Promise<void> {
+    const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
     await FW.GamePanelMgr.removeAllGamePanel();
     const isHurt = Game.ModelMgr.ModelSoldier.hasWounded();
-    const way = isHurt
-      ? { guildId: REPAIR_SOLDIERS, buildKey: 'xiuligongchang' }
-      : { guildId: TO_BUILDING, buildKey: 'bingying' };
-    await Game.CtrlMgr.CtrlGuide.leadInCity(way);
+    if (isHurt) {
+      if (!(await CtrlMainCity.checkLoadSceneMainCity())) return;
+      CtrlGuide.stopSection();
+      CtrlGuide.removeCustomGuideCom();
+      if (pointAtWounded() || this.isOpenBuildFunction(WORKS)) return;
+    }
+    await CtrlGuide.leadInCity({ guildId: TO_BUILDING, buildKey: isHurt ? WORKS : 'bingying' });
   }
 
   // ---- The ways themselves ----
@@ -148,9 +156,9 @@ export class CtrlCondition extends CtrlImpl {
       this.isOpenBuildFunction(buildKey, item && [item]);
       return true;
     }
-    if (!guildId && !ModelBaseBuilding.getCmdBaseBuildingByKey(buildKey)) return false;
+    if (param?.length && !guildId && !ModelBaseBuilding.getCmdBaseBuildingByKey(buildKey)) return false;
     await FW.GamePanelMgr.removeAllGamePanel();
-    await Game.CtrlMgr.CtrlGuide.leadInCity(needed);
+    await Game.CtrlMgr.CtrlGuide.leadInCity({ ...needed, guildId: guildId || TO_BUILDING });
     return true;
   }
 

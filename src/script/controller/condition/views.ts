@@ -17,6 +17,11 @@ export interface Goal extends Param {
 }
 
 const toCity = (): Promise<boolean> => Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+/** With nothing over it. */
+async function toBareCity(): Promise<boolean> {
+  await FW.GamePanelMgr.removeAllGamePanel();
+  return toCity();
+}
 const isOpen = (key: string): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(key, true);
 const inLeague = (): boolean => Game.ModelMgr.ModelLeague.checkIsEnterLeague();
 
@@ -67,7 +72,13 @@ const WELCOME: Readonly<Record<string, keyof CmdGameActivity>> = {
   TabNewSevenSign: 'signin',
 };
 
-const showActivity = async (page: string): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(page);
+/** Named like a page, but a window of its own. */
+const TREASURE_EXCHANGE = 'TabDragonTreasure_ex';
+
+async function showActivity(page: string): Promise<void> {
+  const ctrl = await Game.CtrlMgr.getCtrlActivity();
+  await (page === TREASURE_EXCHANGE ? ctrl?.showPanelTreasureExchage() : ctrl?.showActivityPanel(page));
+}
 
 function welcome({ tabName = '' }: Goal): void {
   const flag = WELCOME[tabName];
@@ -99,7 +110,7 @@ async function showTree(): Promise<void> {
 
 /** Shows the next plot. */
 async function openLand({ item, massType }: Goal): Promise<void> {
-  if (!(await toCity())) return;
+  if (!(await toBareCity())) return;
   if (massType === undefined) {
     Game.showTip('massType null');
     return;
@@ -133,7 +144,7 @@ async function shop({ more, tabName = '' }: Goal): Promise<void> {
   const ctrl = await Game.CtrlMgr.getCtrlShopl();
   await ctrl?.showPanelShop(tabName);
   const offer = tabName === 'TabPropShop' && more?.refId ? Game.RefMgr.RefShopDiamond.getData(more.refId) : undefined;
-  if (offer) ctrl?.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
+  if (offer) ctrl?.showPanelBuyOffer(offer);
 }
 
 async function vipGift({ more }: Goal): Promise<void> {
@@ -159,7 +170,7 @@ async function bestHero({ tabName }: Goal): Promise<void> {
 export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   // The city
   PanelBuildingBuild: async () => {
-    if (await toCity()) await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
+    if (await toBareCity()) await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
   },
   PanelMoneyTree: showTree,
   PanelBox: async () =>

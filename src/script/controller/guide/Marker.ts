@@ -102,7 +102,7 @@ export class Marker {
     com.tm('手指').rotation = isFromAbove ? 180 : 0;
     // It would point at what hides its target, and keep the player from closing that
     this.hidden = target.reallyShown && !isCovered(target) ? 0 : this.hidden + 1;
-    com.visible = this.hidden < BLINK;
+    com.visible = this.run.hasTarget = this.hidden < BLINK;
   }
 
   /** The player has tapped beside it. */
@@ -125,6 +125,7 @@ export class Marker {
     const { com } = this;
     this.com = undefined;
     this.target = undefined;
+    this.run.hasTarget = false;
     if (!com || com.destroyed) return;
     for (const name of ['t0', 't1'] as const) com.getTransition(name).stop();
     for (const side of SIDES) com.tm(side).removeClick();

@@ -49,6 +49,10 @@ export class Run {
   hasGivenUp = false;
   /** With `hasGivenUp`: not before some seconds have passed, since the server has refused something. */
   needsRest = false;
+  /** With `hasGivenUp`: the player could do nothing for it. Each time that this happens it rests longer. */
+  isLost = false;
+  /** Something on the screen waits for the player's tap. */
+  hasTarget = false;
   /** The rest of the step's commands is left out. */
   isStepOver = false;
 

@@ -35,6 +35,10 @@ export class SectionRunner extends BaseImpl {
   /** It has failed, and would do so in every frame until the player enters again. */
   private isBroken = false;
   private restsUntil = 0;
+  /** It has given up at once. */
+  private isVain = false;
+  /** How often the player could do nothing for it. */
+  private losses = 0;
 
   constructor(
     readonly section: GuideSection,
@@ -74,11 +78,12 @@ export class SectionRunner extends BaseImpl {
     } else if (allHold(section.condition)) this.play(undefined, running);
   }
 
-  /** Whether its conditions let it begin now. */
+  /** Whether its conditions let it begin now, and it has found what it needs. */
   start(way?: Way): boolean {
     if (!allHold(this.section.condition)) return false;
+    this.isVain = false;
     guarded(() => this.play(way), null);
-    return true;
+    return !this.isVain;
   }
 
   private play(way: Way | undefined, running?: SectionRunner): void {
@@ -129,8 +134,9 @@ export class SectionRunner extends BaseImpl {
     const { run, steps } = playing;
     if (this.playing === playing) this.playing = undefined;
     this.log(`完成引导:${this.section.name ?? this.section.id}`);
-    const isVain = run.hasGivenUp && !playing.isStopped && playing.frame === clock.frame;
-    if (run.needsRest || isVain) this.restsUntil = timeNow() + (run.needsRest ? REST : BREATH);
+    this.isVain = run.hasGivenUp && !playing.isStopped && playing.frame === clock.frame;
+    if (run.isLost) this.restsUntil = timeNow() + REST * 2 ** this.losses++;
+    else if (run.needsRest || this.isVain) this.restsUntil = timeNow() + (run.needsRest ? REST : BREATH);
     guarded(() => steps.return(), null);
     for (const remove of run.frames.values()) guarded(remove, null);
     Game.ModelMgr.ModelGuideHelp.end(this.section);

@@ -36,6 +36,7 @@ it.each<[type: string, params: ConditionParams, holds: boolean, report?: string]
   ['checkProperty', { key: 'level', minValue: 1, maxValue: 0 }, true],
   ['checkProperty', { key: 'level' }, false, 'checkValue'],
   ['checkBuildCount', { key: 'bingying', level: 1, value: 2 }, true],
+  ['checkBuildCount', { key: 'bingying', level: 1, value: '2' as unknown as number }, true],
   ['checkBuildCount', { key: 'bingying', level: 2, minValue: 1 }, false],
   ['checkBuildLevel', { key: 'kongjunjidi', minValue: 1, isNot: 1 }, false],
   ['checkSoldierCount', { minValue: 1 }, true],

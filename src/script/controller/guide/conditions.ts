@@ -65,7 +65,7 @@ export function getIsTrigger(type: string, params: ConditionParams = {}): boolea
 function compare(params: ConditionParams, number: unknown): boolean {
   const { maxValue, minValue, value } = params;
   if (number !== undefined && number !== null) {
-    if (value !== undefined) return Number(number) === value;
+    if (value !== undefined) return Number(number) === Number(value);
     if (minValue !== undefined) return Number(number) >= minValue;
     if (maxValue !== undefined) return Number(number) <= maxValue;
   }

@@ -3,5 +3,3 @@ export const TO_BUILDING = 100_005;
 /** Sections that show two of a kind, or where to get another one. */
 export const MERGE_BUILDINGS = 100_006;
 export const MERGE_SOLDIERS = 100_007;
-/** Section that leads to somebody who is wounded. */
-export const REPAIR_SOLDIERS = 100_009;

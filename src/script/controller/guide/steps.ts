@@ -1,7 +1,8 @@
+import { clock } from '../../../engine';
 import type { GuideSection, GuideStep } from '../../ref/rows/guide';
 import { Game } from '../../Game';
 import { FINISHED } from '../../model/ModelGuide';
-import { allHold, firstOfAny, lastOfAll } from './conditions';
+import { allHold, firstOfAny, lastOfAll, noPanel } from './conditions';
 import { reportOnce } from './reports';
 import type { Command, Commands, Run, Steps } from './Run';
 import { timeNow } from './waits';
@@ -12,6 +13,8 @@ export const COMMANDS: ReadonlyMap<string, Command> = new Map(Object.values(file
 
 /** Milliseconds for which a section that a button has started waits for one of its steps. */
 const PATIENCE = 5000;
+/** The same for one that the player must follow, while he has nothing to do for it. */
+const AT_A_LOSS = 30_000;
 
 /** Whether a section or a step needn't be played any more: answers the condition that says so. */
 export const isOver = ({ finishCondition, finishOrCondition }: GuideSection | GuideStep): ReturnType<typeof lastOfAll> =>
@@ -50,7 +53,25 @@ function* playLines(run: Run): Steps {
     const command = COMMANDS.get(line.type);
     if (!command) reportOnce(`引导脚本还没处理: ${line.type}`);
     const steps = command?.((line.params ?? {}) as never, run, line);
-    if (steps) yield* steps;
+    if (steps) yield* run.isForced(line.params ?? {}) ? watched(steps, run) : steps;
     if (run.hasGivenUp || run.isStepOver) return;
   }
+}
+
+/** What a line waits for may have been refused, or done without it: then others shall have their turn. */
+function* watched(steps: Steps, run: Run): Steps {
+  let idle = 0;
+  for (const frame of steps) {
+    idle = isLed(run) ? 0 : idle + clock.delta;
+    if (idle >= AT_A_LOSS) return void (run.hasGivenUp = run.isLost = true);
+    yield frame;
+  }
+}
+
+/** Whether the player has something to tap, to read, to merge or to see. */
+function isLed({ hasTarget }: Run): boolean {
+  const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+  const { isReminder, isShowHeChengGuide } = CtrlMainCity.hint;
+  const isPointing = hasTarget || !!CtrlGuide.getCustomGuideComParent() || (isShowHeChengGuide && !isReminder);
+  return isPointing || Game.ModelMgr.ModelGuideHelp.isHaveWait || !noPanel() || !(Game.onMainCity || Game.onWorld);
 }

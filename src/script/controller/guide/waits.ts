@@ -1,4 +1,5 @@
 import { FW } from '../../../framework/FW';
+import type { GameActivity } from '../../../framework/gsm/GameActivity';
 import { Game } from '../../Game';
 import type { Steps } from './Run';
 
@@ -27,6 +28,10 @@ export function* result<T>(promise: Promise<T>): Steps<T> {
   if ('error' in outcome!) throw outcome.error;
   return outcome!.value;
 }
+
+/** An open panel or a part of the HUD, hidden or not, by the name of its class. */
+export const named = (name: string): GameActivity | undefined =>
+  name.includes('UI') ? FW.GameUIMgr.getGameUIByClassName(name) : FW.GamePanelMgr.getGamePanelByClassName(name);
 
 /** Of a panel, by the name of its class. */
 export const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassName(name);

@@ -123,7 +123,7 @@ export class SideColumn {
     showBadge(button, !speaks && (rule.waits?.() ?? false));
     button.tm('title').text = rule.word?.() ?? row.name ?? '';
     const icon = rule.icon?.() ?? row.icon;
-    button.tm('图片_icon').url = icon && RefGame.resPath + icon;
+    button.tm('图片_icon').url = RefGame.urlOf(icon);
     // Not every kind has them
     for (const [name, visible] of [
       ['组件_气泡', speaks],

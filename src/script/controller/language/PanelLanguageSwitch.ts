@@ -31,7 +31,7 @@ export class PanelLanguageSwitch extends AppGamePanelUsePool {
   private renderLanguage(_index: number, row: ViewAt<'ui://language/组件_语言'>, { key, name = '', nameIcon }: MLInfo): void {
     row.tmc('类型').selectedPage = nameIcon ? 'icon' : 'text';
     row.tm('title').text = name;
-    if (nameIcon) row.tm('icon').url = RefGame.resPath + nameIcon;
+    if (nameIcon) row.tm('icon').url = RefGame.urlOf(nameIcon);
     row.tm('按钮_选择').touchable = false;
     row.tm('按钮_选择').tmc('勾选').isOn = key === (this.chosen?.key ?? FW.SdkConfig.getLanguage());
   }

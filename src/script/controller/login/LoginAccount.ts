@@ -80,7 +80,7 @@ export class LoginAccount extends BaseImpl {
     }
     const failure = 'fail, UserLogin';
     this.warn(failure);
-    Game.showTip(FW.G_W('用户登录失败'));
+    Game.showTip(Game.AppNetwork.refusal || FW.G_W('用户登录失败'));
     GameCollect.collect('account_login_result', 'fail');
     return failure;
   }

@@ -1,20 +1,24 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { advance } from '../../../../tests/kit';
 import { sleep, startGame } from '../../../../tests/kit/game';
 import type { Client } from '../../../../tests/kit/game';
 import { host } from '../../../engine';
 import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { logSink } from '../../../framework/base/log';
 import { Game } from '../../Game';
+import { LoginAccount } from './LoginAccount';
 import { LoginUtil } from './LoginUtil';
 
 let login: LoginUtil;
 let servers: Client['servers'];
+let misbehaviour: Client['misbehaviour'];
+let tips: string[];
 const lines: string[] = [];
 
 const changeAccount = (openId: string): void => void (Game.AppSdk.sdk.accountInfo = { openId, userType: 0, token: '' });
 
 beforeEach(async () => {
-  ({ servers } = await startGame());
+  ({ misbehaviour, servers, tips } = await startGame());
   login = LoginUtil.instance;
   lines.length = 0;
   BaseImpl.showLog = true;
@@ -86,7 +90,21 @@ describe('a role', () => {
     if (content === undefined) await Game.AppNetwork.closeSocketManual();
     else servers[0]!.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content };
     expect(await login.playerLogin()).toEqual({ errMsg, isRefused: content !== undefined });
+    // The game tells the server's own words once it listens
+    expect(tips).toEqual(content === '' ? [errMsg] : []);
   });
+});
+
+it('tells a player why the account server refuses him, and nothing of that later', async () => {
+  changeAccount('1002');
+  const place = { destroyed: false, refreshServer: vi.fn(), onAccount: vi.fn() };
+  const account = new LoginAccount(place);
+  expect(await account.accountLogin()).toBe('fail, UserLogin');
+  misbehaviour.silent = /center/;
+  const late = account.accountLogin();
+  await advance(13_000);
+  await late;
+  expect([tips[0], tips.at(-1)]).toEqual(['There is no such account', '用户登录失败']);
 });
 
 describe('a player who changes the account', () => {

@@ -102,7 +102,7 @@ export class PanelPlayer extends PanelFullTab2 {
     this.updateHead();
     com.tm('组件_名称', 'title').text = me.name;
     const flag = Game.RefMgr.RefFlagId.getData(me.flag || FLAG);
-    com.tm('组件_名称', 'loaderFlag').url = flag ? RefGame.resPath + flag.icon : '';
+    com.tm('组件_名称', 'loaderFlag').url = RefGame.urlOf(flag?.icon);
     com.tm('组件_区域', 'title').text = ModelPlayer.getStringAreaName(me.zoneId);
     com.tm('组件_性别').tmc('性别').selectedPage = me.gender === MAN ? '男' : '女';
     com.tm('文本_联盟').text = ModelLeague.getCmdPlayerLeagueInfo()?.leagueName || FW.G_W('无');

@@ -40,7 +40,7 @@ export class PanelPlayerlLevelUpAndFunction extends PanelPlayerlLevelUp {
     row: ViewAt<'ui://levelUp/组件_升级提示_功能'>,
     { desc, icon, level, name }: LevelUpFunction,
   ): void {
-    row.tm('icon').url = RefGame.resPath + icon;
+    row.tm('icon').url = RefGame.urlOf(icon);
     row.tm('name').text = name;
     row.tm('desc').text = desc;
     row.tmc('预告').isOn = level > this.level;

@@ -34,7 +34,7 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
     this.showFlags = com.tm('list').initVirtualList(this, this.showFlag);
     const { RefFlag, RefFlagId } = Game.RefMgr;
     const suggested = RefFlag.getData(FW.SdkConfig.nativeDeviceData?.country ?? '', false) ?? RefFlagId.getData(ANY);
-    com.tm('组件_推荐国旗', 'flagIcon').url = RefGame.resPath + (suggested?.icon ?? '');
+    com.tm('组件_推荐国旗', 'flagIcon').url = RefGame.urlOf(suggested?.icon);
     if (suggested) com.tm('组件_推荐国旗').setClick(this, () => this.select(suggested));
     // Only the first one is free
     if (suggested && Game.ModelMgr.ModelPlayer.changeFlagTimes < 1) this.select(suggested);
@@ -64,7 +64,7 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
   }
 
   private showFlag(_index: number, cell: ViewAt<'ui://playerInfo/组件_国旗'>, flag: Flag): void {
-    cell.tm('flagIcon').url = RefGame.resPath + flag.icon;
+    cell.tm('flagIcon').url = RefGame.urlOf(flag.icon);
     cell.tmc('选中').isOn = flag.id === this.selected;
     cell.setClick(this, () => this.select(flag));
   }

@@ -24,8 +24,8 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
   init(): void {
     for (const button of ['按钮_征收_收费', '按钮_征收_免费'] as const) this.com.tm(button).setClick(this, this.press);
     Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
-    const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
-    this.com.tm('图片_树').url = RefGame.resPath + picture;
+    const [picture] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
+    this.com.tm('图片_树').url = RefGame.urlOf(picture);
     void this.ask();
   }
 

@@ -24,10 +24,9 @@ export function getRefHalloweenConfig(): Promise<TDic<ActivitySetting> | undefin
 }
 
 export function setHalloweenRubbishNum(): void {
-  const extend = getCmdAcivityByType(CmdActivityTypeEnum.halloween)?.cmdGameExtend;
-  if (!extend) return;
-  const { rubbishBuildingNum } = ProtoCoder.decodeDataByName<CmdPlayerActivityHalloween>(extend.clazzName, extend.message);
-  activities().heaps = rubbishBuildingNum;
+  const { cmdGameExtend } = getCmdAcivityByType(CmdActivityTypeEnum.halloween) ?? {};
+  const own = ProtoCoder.payloadOf<CmdPlayerActivityHalloween>(cmdGameExtend);
+  if (own) activities().heaps = own.rubbishBuildingNum;
 }
 
 /** Without any room the server takes the rubbish back. */

@@ -77,9 +77,8 @@ export async function getActivityInfo<Own extends object>(
   const answer = await Game.AppNetwork.send('CmdActivityInfoReqMsg', { activityId }, Game.ModelMgr.ModelActivity);
   if (!answer) return info;
   const { data: tables, cmdPlayerActivity } = answer.cmdActivity;
-  const { clazz, data } = cmdPlayerActivity;
   info.refActivityData = parseActivityInfoRef(info.refActivityData, tables);
-  info.cmdActivityData = clazz ? ProtoCoder.decodeDataByName<Own>(clazz, data) : undefined;
+  info.cmdActivityData = ProtoCoder.payloadOf<Own>(cmdPlayerActivity);
   return info;
 }
 

@@ -91,7 +91,7 @@ export function exchangeRecord(row: CmdExchange): ChatRecord {
     exchengInfo: {
       desc: FW.G_W('提供{0}交换{1}', RefItem.getData(exchangeRefId)?.name ?? '', wanted?.name ?? ''),
       status: EXCHANGE_STATES[cmdExchangeStatus - 1],
-      icon: wanted ? RefGame.resPath + wanted.icon : '',
+      icon: RefGame.urlOf(wanted?.icon),
       exchangeId,
       playerId: cmdBasePlayer.id,
       beExchangeRef,
@@ -99,9 +99,9 @@ export function exchangeRecord(row: CmdExchange): ChatRecord {
   };
 }
 
-type Speaker = Pick<CmdChatPlayerInfo, 'cmdBasePlayer' | 'flag' | 'zoneId'>;
+type Speaker = Pick<CmdChatPlayerInfo, 'cmdBasePlayer' | 'flag'>;
 
-const leagueRecord = (sendTime: number, { cmdBasePlayer, flag, zoneId }: Speaker): ChatRecord => ({
+const leagueRecord = (sendTime: number, { cmdBasePlayer, flag }: Speaker): ChatRecord => ({
   id: 0n,
   chatRoomId: '',
   cmdEnumChatRoom: CmdEnumChatRoom.ChatRoom_UNION,
@@ -110,7 +110,8 @@ const leagueRecord = (sendTime: number, { cmdBasePlayer, flag, zoneId }: Speaker
     playerId: cmdBasePlayer.id,
     cmdChatPlayerInfo: {
       cmdBasePlayer,
-      zoneId,
+      // The row's own needn't be that of the speaker
+      zoneId: 0,
       cmdPlayerLeagueInfo: null,
       chatBubbleRefId: 0,
       flag,

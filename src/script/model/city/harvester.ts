@@ -106,9 +106,9 @@ export function updateBuildHarvesterHarvest(): boolean {
 
 /** Once the server has paid, it knows what is left, and what dwellings work on since. */
 export function takeHarvest(): void {
-  const row = getCmdBaseBuildingByKey('zidongshougeji');
-  if (!row?.cmdBaseBuildingInfo) return;
-  harvest().stock = decodeBuildingInfo<CmdHarvesterInfo>(row.cmdBaseBuildingInfo).num;
+  const info = decodeBuildingInfo<CmdHarvesterInfo>(getCmdBaseBuildingByKey('zidongshougeji')?.cmdBaseBuildingInfo);
+  if (!info) return;
+  harvest().stock = info.num;
   harvest().isHeldUp = false;
   updateWorkDwelling([]);
   updateCmdBaseOfCmdBaseDwellings();

@@ -70,7 +70,10 @@ export function takeInfo(row: CmdBaseBuilding): void {
   const id = Number(row.id);
   // With a harvester, the client itself keeps the time of dwellings
   const isKept = known().has(id) && row.refId === getBaseBuildingRefIdByKey('minju') && harvesterInfo();
-  if (!isKept) known().set(id, decodeBuildingInfo(row.cmdBaseBuildingInfo));
+  if (isKept) return;
+  const info = decodeBuildingInfo(row.cmdBaseBuildingInfo);
+  if (info) known().set(id, info);
+  else known().delete(id);
 }
 
 export function dropInfo({ id }: CmdBaseBuilding): void {
@@ -90,8 +93,8 @@ export function setHarvesterStock(num: string): void {
 
 // ---- Reading ----
 
-export function decodeBuildingInfo<T extends Info>({ clazz, data }: CmdBaseBuildingInfo): T {
-  return ProtoCoder.decodeDataByName(clazz, data);
+export function decodeBuildingInfo<T extends Info>(info: CmdBaseBuildingInfo | null | undefined): T | undefined {
+  return ProtoCoder.payloadOf(info);
 }
 
 /** The type says what the caller expects of a building of this kind. */

@@ -7,7 +7,10 @@ type NoticeKind = 'login' | 'channel' | 'server';
 const TYPES = { channel: 2, server: 3 };
 
 /** Asks the operator for his notices; those that run over the screen are for one server. Nothing if he doesn't answer. */
-export async function askNotices<N>(kind: NoticeKind, serverId = 0): Promise<readonly N[] | undefined> {
+export async function askNotices<N extends { readonly content: string }>(
+  kind: NoticeKind,
+  serverId = 0,
+): Promise<readonly N[] | undefined> {
   const { Http, SdkConfig } = FW;
   const address = SdkConfig.getNoticeUrl();
   if (!address) return [];
@@ -17,7 +20,9 @@ export async function askNotices<N>(kind: NoticeKind, serverId = 0): Promise<rea
       ? await Http.get<Reply>(`${address}${kind}/${serverId || channel}/${SdkConfig.getLanguage()}`, undefined, true, false)
       : await Http.post<Reply>(address, { type: TYPES[kind], groupName: channel, serverId });
   // The page of some proxy has none
-  return Array.isArray(reply?.noticeList) ? (reply.noticeList as readonly N[]) : undefined;
+  if (!Array.isArray(reply?.noticeList)) return undefined;
+  const notices = (reply.noticeList as readonly (N | null)[]).filter((notice) => notice?.content != null) as N[];
+  return notices.map((notice) => ({ ...notice, content: String(notice.content) }));
 }
 
 interface Reply {

@@ -46,7 +46,8 @@ export interface EventNews {
   readonly mailId?: number;
   readonly massId?: number;
   readonly isShowResult: boolean;
-  readonly isWin: boolean;
+  /** Of a fight; others have none. */
+  readonly isWin?: boolean;
 }
 
 /** Rows of activities, as far as texts need them. */
@@ -62,7 +63,7 @@ const isKey = (value: unknown): value is Key => ['string', 'number', 'bigint'].i
 const isTextRef = (value: unknown): value is TextRef =>
   isRecord(value) &&
   isKey(value.key) &&
-  [value.fileName, value.keyName, value.fieldName].every((name) => name === undefined || typeof name === 'string');
+  [value.fileName, value.keyName, value.fieldName].every((name) => name == null || typeof name === 'string');
 const isListOfRecords = (value: unknown): boolean => value == null || (Array.isArray(value) && value.every(isRecord));
 
 // ---- Texts ----
@@ -116,7 +117,7 @@ export function getLanguageContentReplaceParam(
 export function getLanguageRefStr(ref: TextRef, tables?: ActivityTables, take = asWritten): string {
   const row = getLanguageRef(ref, tables);
   if (!row) return isKey(ref?.key) ? take(String(ref.key)) : '';
-  const { fieldName = 'name' } = ref;
+  const fieldName = ref.fieldName || 'name';
   if (Object.hasOwn(row, fieldName)) return String(row[fieldName]);
   Game.ModelMgr.ModelMultiLanguage.warn(`${ref.fileName}没有这个字段:${fieldName}`);
   return '';
@@ -125,7 +126,8 @@ export function getLanguageRefStr(ref: TextRef, tables?: ActivityTables, take = 
 export function getLanguageRef(ref: TextRef, tables?: ActivityTables): Row | undefined {
   // Players write some of these texts
   if (!isTextRef(ref) || !ref.fileName) return undefined;
-  const { fileName, key, keyName = fileName === 'mL' ? 'key' : 'id' } = ref;
+  const { fileName, key } = ref;
+  const keyName = ref.keyName || (fileName === 'mL' ? 'key' : 'id');
   if (tables) return rowOfActivity(tables, fileName, keyName, key as string | number);
   if (fileName === 'resType') return Game.RefMgr.RefGoods.getRef(Number(key)) as Row | undefined;
   const table = RefCache.RefCacheDic.get(fileName + keyName);
@@ -162,21 +164,20 @@ function behaviourOf(content: TextRef, click: Row | undefined): Pick<SubChatMsg,
     const fitting = Game.RefMgr.RefMLChat.getTlRef().find(({ data }) => data.param.every((name) => click[name] != null));
     if (fitting) return { modeType: fitting.data.modeType, tlOnClick: fitting.data.value };
   }
-  return { modeType: Number(row.modeType ?? NORMAL), tlOnClick: row[content.fieldName ?? 'name'] };
+  return { modeType: Number(row.modeType ?? NORMAL), tlOnClick: row[content.fieldName || 'name'] };
 }
 
 export function getCmdEvent({ type, msg, cmdGameExtend }: CmdEvent): EventNews {
   const keyed = msg ? read(msg) : undefined;
   const { mailId, massId } = (keyed?.click?.[0] ?? {}) as Pick<EventNews, 'mailId' | 'massId'>;
   const { key = '' } = (keyed?.content && (getLanguageRef(keyed.content) as { key?: string | number })) ?? {};
-  const outcome =
-    cmdGameExtend && ProtoCoder.decodeDataByName<{ result?: boolean | number }>(cmdGameExtend.clazzName, cmdGameExtend.message);
+  const outcome = ProtoCoder.payloadOf<{ result?: boolean | number }>(cmdGameExtend);
   return {
     type,
     msg: getLanguageContent(msg ?? ''),
     mailId,
     massId,
     isShowResult: !String(key).includes('event_player'),
-    isWin: Number(outcome?.result) === 1,
+    isWin: outcome && Number(outcome.result) === 1,
   };
 }

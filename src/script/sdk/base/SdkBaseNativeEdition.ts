@@ -20,8 +20,8 @@ const VERIFY_TRIES = 3;
 const AGAIN = 979;
 /** The store's answer when the player has gone back. */
 const CALLED_OFF = 1;
-/** Milliseconds in which the shell should have found an ad. */
-const LONGEST_SEARCH = 15_000;
+/** Milliseconds for an ad: the shell tells only of its end, and the client may go on behind it. */
+const LONGEST_AD = 120_000;
 
 type AdRequest = Parameters<SdkBase['showAd']>;
 
@@ -142,7 +142,7 @@ export class SdkBaseNativeEdition extends SdkBaseNative {
     this.ad = ad;
     void this.sendMessageToNative('ad', fields);
     clock.clear(this, this.giveUpAd);
-    clock.unscaledOnce(LONGEST_SEARCH, this, this.giveUpAd);
+    clock.unscaledOnce(LONGEST_AD, this, this.giveUpAd);
   }
 
   /** One that comes after all is told of as well. */

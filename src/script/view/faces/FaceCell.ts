@@ -65,8 +65,7 @@ export abstract class FaceCell<V> extends Component<V> {
   }
 
   /** By its address, or by its file below the folder of public pictures. */
-  protected showPicture(file = ''): void {
-    const address = !file || file.startsWith(RefGame.resPath) ? file : RefGame.resPath + file;
-    (this.getChild('icon') as Loader).url = address;
+  protected showPicture(file?: string): void {
+    (this.getChild('icon') as Loader).url = RefGame.urlOf(file);
   }
 }

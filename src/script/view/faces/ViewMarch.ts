@@ -1,3 +1,4 @@
+import { FW } from '../../../framework/FW';
 import { Component } from '../../../uikit';
 import type { ShapeAt } from '../../../uikit';
 import { Game } from '../../Game';
@@ -32,7 +33,10 @@ export class ViewMarch extends Component<ShapeAt<'ui://common/组件_通用_行�
   }
 
   private async draw(ornament: number | undefined, direction: number, picture: string): Promise<void> {
-    await this.army.show(`ui://soldier_march_${lookOf(ornament).iconId || USUAL}_${direction}/${picture}`, this);
+    const nameOf = (look: number): string => `soldier_march_${look}_${direction}`;
+    const chosen = nameOf(lookOf(ornament).iconId || USUAL);
+    const name = FW.PackageMgr.getUIPackageProxy(chosen) ? chosen : nameOf(USUAL);
+    await this.army.show(`ui://${name}/${picture}`, this);
   }
 
   resetItem(): void {

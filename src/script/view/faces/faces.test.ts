@@ -1,7 +1,8 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { enterGame, overCity, settled } from '../../../../tests/kit/game';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
+import type { Ornament } from '../../ref/rows/ornaments';
 import { SoldierActionType, SoldierShowType, SoldierType } from './soldierLook';
 
 const SOLDIER = 200_003;
@@ -67,6 +68,16 @@ it('shows what stands on the map, and armies on the march', async () => {
   await army.updateByRefId();
   await settled();
   expect(army.numChildren).toBe(1);
+  const chosen = vi.spyOn(Game.RefMgr.RefOrnament, 'getData');
+  // There are three looks
+  for (const [iconId, look] of [
+    [3, 3],
+    [4, 1],
+  ]) {
+    chosen.mockReturnValue({ iconId } as Ornament);
+    await army.updateByRefId(1);
+    expect(shownIn(army)).toEqual([`ui://soldier_march_${look}_2/com_0`]);
+  }
   army.removeFromParent();
   expect(army.numChildren).toBe(0);
   army.dispose();

@@ -58,10 +58,6 @@ export interface Look {
 const CORNERS: Readonly<Record<number, Pages['角标']>> = { 2: '稀有', 3: '专属' };
 const STATES = ['无', '维修', '损坏'] as const;
 
-function address(file: string | undefined): string {
-  return !file || file.startsWith(RefGame.resPath) ? (file ?? '') : RefGame.resPath + file;
-}
-
 /**
  * Goods: their picture in the frame of their quality, with amount and marks. Each look replaces all of the one before, and since
  * lists have hundreds of cells, nothing is hidden only to be shown again.
@@ -141,7 +137,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
 
   /** Without a quality the frame stays. */
   setIconBgByRef(icon: string | undefined, quality?: number): void {
-    this.tm('icon').url = address(icon);
+    this.tm('icon').url = RefGame.urlOf(icon);
     this.setQualityIcon(quality);
   }
 
@@ -192,14 +188,14 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.tmc('名字').isOn = !!wearer;
     this.setLevel(look.level);
     this.setCount(look.number, !look.isExact);
-    this.tm('装载器_背景').url = bg === undefined ? (RefGoods.getQualityIcon(quality) ?? '') : address(bg);
+    this.tm('装载器_背景').url = bg === undefined ? (RefGoods.getQualityIcon(quality) ?? '') : RefGame.urlOf(bg);
     resize(this.tm('装载器_背景'), bgScale);
-    this.tm('icon').url = address(icon);
+    this.tm('icon').url = RefGame.urlOf(icon);
     resize(this.tm('icon'), iconScale);
     if (isFragment) this.tm('iconFront').url = RefGoods.getSuipianQualityIcon(quality) ?? '';
     if (typeIcon) {
-      this.tm('组件_兵种类型', '属性图标背景').url = address(look.typeIconBg);
-      this.tm('组件_兵种类型', '属性图标').url = address(typeIcon);
+      this.tm('组件_兵种类型', '属性图标背景').url = RefGame.urlOf(look.typeIconBg);
+      this.tm('组件_兵种类型', '属性图标').url = RefGame.urlOf(typeIcon);
     }
     if (plus) this.tm('组件_数量_上').text = `+${plus}`;
     if (wearer) this.tm('组件_名字', '组件_名字').text = wearer;

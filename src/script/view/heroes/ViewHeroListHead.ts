@@ -15,8 +15,6 @@ declare module '../../../uikit/views' {
 /** By quality. Others have a frame that the view brings itself. */
 const FRAMES: Readonly<Record<number, string>> = { 3: 'lan', 4: 'zi', 5: 'cheng', 6: 'hong' };
 
-const picture = (file: string | undefined): string => (file ? RefGame.resPath + file : '');
-
 /** A hero on a card, as he stands in the list of heroes. */
 export class ViewHeroListHead extends HeroCell<ShapeAt<'ui://common/组件_英雄列表_头像'>> {
   override updateByCmdX(hero: Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'quality'>): void {
@@ -38,13 +36,13 @@ export class ViewHeroListHead extends HeroCell<ShapeAt<'ui://common/组件_英�
     const frame = FRAMES[quality];
     this.setGray(false);
     this.getController('品质')!.select(String(quality));
-    this.tm('品质背景').url = picture(frame && `img_hero_juesekuang_${frame}.png`);
-    this.tm('头像').url = picture(refData?.card) || (icon ?? '');
-    this.tm('组件_英雄_职业', '属性图标背景').url = picture(refData?.attributeIcon_drak);
-    this.tm('组件_英雄_职业', '属性图标').url = picture(refData?.attributeIcon_light);
+    this.tm('品质背景').url = RefGame.urlOf(frame && `img_hero_juesekuang_${frame}.png`);
+    this.tm('头像').url = RefGame.urlOf(refData?.card) || (icon ?? '');
+    this.tm('组件_英雄_职业', '属性图标背景').url = RefGame.urlOf(refData?.attributeIcon_drak);
+    this.tm('组件_英雄_职业', '属性图标').url = RefGame.urlOf(refData?.attributeIcon_light);
     this.tm('title').text = name;
-    this.tm('特效后').url = picture(refData?.iconEffBack);
-    this.tm('特效前').url = picture(refData?.iconEffFront);
+    this.tm('特效后').url = RefGame.urlOf(refData?.iconEffBack);
+    this.tm('特效前').url = RefGame.urlOf(refData?.iconEffFront);
   }
 }
 

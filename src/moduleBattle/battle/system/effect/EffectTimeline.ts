@@ -211,7 +211,7 @@ export class EffectTimeline {
     if (!info || (info.isBuffTip === 1) !== isBuffTip) return;
     const tip = this.system.player.playSkillAni(undefined, info.effectParam ?? { url: SKILL_TIP }, { ...place, scale: 1 });
     const icon = tip?.com.getChild('icon_skill_tip') as { url?: string } | undefined;
-    if (icon && info.url) icon.url = RefGame.resPath + info.url;
+    if (icon && info.url) icon.url = RefGame.urlOf(info.url);
   }
 
   private playSound(action: CmdBattleAction, param: StepParam | undefined): void {

@@ -124,5 +124,5 @@ function showHero(cell: HeroCell, { heroRefId, level, star }: CmdBattleHero): vo
 export function skillOf(heroRefId: number): Skill {
   const hero = heroRef(heroRefId);
   const skill = hero?.skillRefId ? Game.RefMgr.RefSkill.getData(hero.skillRefId, false) : undefined;
-  return { icon: hero?.battleicon, title: skill?.nameUrl && RefGame.resPath + skill.nameUrl, name: skill?.name };
+  return { icon: hero?.battleicon, title: RefGame.urlOf(skill?.nameUrl), name: skill?.name };
 }

@@ -26,7 +26,7 @@ export class Finery {
     // Both are equally large on all cities
     view.setScale(1 / (scale || 1));
     const flag = Game.RefMgr.RefFlagId.getData(city.flag)?.icon2;
-    view.tm('flagIcon').url = flag ? RefGame.resPath + flag : '';
+    view.tm('flagIcon').url = RefGame.urlOf(flag);
     view.tm('flagIcon').setXY(-left, -top);
     this.decorate(view, city);
   }
@@ -37,7 +37,7 @@ export class Finery {
     const skin = baseSkinRefId ? RefOrnament.getData(baseSkinRefId) : undefined;
     const icon = castleDecorationRefId ? RefOrnament.getData(castleDecorationRefId)?.icon2 : undefined;
     const isShown = skin && skin.subType !== MASK && icon;
-    loader.url = isShown ? RefGame.resPath + icon : '';
+    loader.url = isShown ? RefGame.urlOf(icon) : '';
     const place = isShown ? RefCastleDecoration.getData(castleDecorationRefId) : undefined;
     if (place?.cityOrnamentIds.includes(baseSkinRefId)) loader.setXY(place.offSetX, place.offSetY);
     else loader.setXY(0, 0);

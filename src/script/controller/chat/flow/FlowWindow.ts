@@ -66,8 +66,7 @@ export class FlowWindow {
     const { headFrameRefId, img, gender } = cmd.cmdBasePlayer;
     view.tm('组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     view.tmc('红色提示').isOn = false;
-    const { clazz, data } = cmd.extend ?? {};
-    const extend: unknown = clazz && ProtoCoder.decodeDataByName(clazz, data!);
+    const extend: unknown = ProtoCoder.payloadOf(cmd.extend);
     if (!extend) view.tmc('悬浮窗').isOn = false;
     else if (ref.key === 'treasure') this.drawTreasure(message, extend as CmdFlowMessageTreasure);
     else if (ref.key === 'capital_gift_bag') this.drawGift(message, extend as CmdFlowMessageCapitalGiftBag);

@@ -63,7 +63,7 @@ function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }:
   row.tm(`文本_服务器_${side}`).text = serverNameOf?.(line) ?? '';
   row.tm(`性别${side}`).tmc('性别').selectedPage = gender === 1 ? '男' : '女';
   const icon = info?.flag ? Game.RefMgr.RefFlagId.getData(info.flag, false)?.icon2 : undefined;
-  row.tm(side === '右' ? 'flagIcon' : 'flagIcon2').url = icon ? RefGame.resPath + icon : '';
+  row.tm(side === '右' ? 'flagIcon' : 'flagIcon2').url = RefGame.urlOf(icon);
   if (side === '右') showOwnFace(row);
   else showFace(row, line);
 }

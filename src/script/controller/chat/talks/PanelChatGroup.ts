@@ -13,6 +13,7 @@ interface Room {
 export class PanelChatGroup extends TalkPanel {
   static override readonly __cname: string = 'PanelChatGroup';
 
+  override defaultTitle = FW.G_W('群聊');
   private roomId = 0;
 
   override init({ cmdRoomId }: Room): void {

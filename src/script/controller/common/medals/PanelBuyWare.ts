@@ -8,7 +8,7 @@ import type { Ware } from './showWare';
 
 type View = ViewAt<'ui://tower/组件_通天塔_商店购买'> | ViewAt<'ui://league/组件_联盟_商店购买'>;
 
-/** What the server sells at once. */
+/** What can be bought at once where there is no limit. */
 const MOST = 99;
 
 /** Base of panels that ask how many the player wants of what he pays for with his merits. */
@@ -30,7 +30,8 @@ export abstract class PanelBuyWare extends AppGamePanelUsePool {
     if (first) com.tm('组件_通用_物品').updateByRefId(first.refId, first.number);
     com.tm('文本_名称').text = nameOfWare(ware);
     com.tm('文本_单价').text = FW.G_W('单价： ') + ware.priceValue;
-    const most = Math.min(MOST, ware.limitNumber - bought.buyTimes, Math.floor(this.merit / ware.priceValue));
+    const left = ware.limitNumber - bought.buyTimes;
+    const most = Math.min(left === Infinity ? MOST : left, Math.floor(this.merit / ware.priceValue));
     com.tm('组件_数量选择').setCallback({ changeCount: (count) => this.choose(count, ware) });
     com.tm('组件_数量选择').initData(1, most);
     com.tm('按钮_购买').setClick(this, this.buy, [ware, bought]);

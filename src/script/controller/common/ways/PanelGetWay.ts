@@ -1,8 +1,6 @@
-import type { Component, ViewAt } from '../../../../uikit';
+import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
-import type { ViewPropertyItem } from '../../../view/ViewPropertyItem';
-import { childOf, write } from '../rows/children';
 import type { OpenWay } from './getWays';
 import { WaysPanel } from './WaysPanel';
 
@@ -23,18 +21,17 @@ export class PanelGetWay extends WaysPanel {
     const { btnText = '', btnType, icon, iconScale, name = '', offer } = way;
     item.tm('title').text = name;
     if (!btnType) return this.warn('btnType配置空的', way);
-    const page = btnType.color ? `${btnType.key}_${btnType.color}` : btnType.key;
-    const button = childOf(item as Component, `btn_${page}`);
-    if (!button) return this.warn('没有找到按钮', page);
-    item.tmc('btnType').select(page);
+    // The table may name buttons that this row doesn't have
+    const [price, button] = [item.tm('btn_cost'), item.tm('btn_go')];
+    item.tmc('btnType').selectedPage = offer ? 'cost' : 'go';
     if (offer) {
-      write(button, '文本_需要数量', offer.priceValue);
-      (button.tm('组件_通用_资源') as ViewPropertyItem).updateByRefId(offer.priceType);
+      price.tm('文本_需要数量').text = String(offer.priceValue);
+      price.tm('组件_通用_资源').updateByRefId(offer.priceType);
     } else button.text = btnText;
-    button.setClick(this, this.go, [way]);
+    (offer ? price : button).setClick(this, this.go, [way]);
     const picture = item.tm('icon');
     // What is for sale shows itself
-    picture.url = icon ? RefGame.resPath + icon : offer ? (Game.RefMgr.RefGoods.getRef(way.param!.refId!)?.icon ?? '') : '';
+    picture.url = icon ? RefGame.urlOf(icon) : offer ? (Game.RefMgr.RefGoods.getRef(way.param!.refId!)?.icon ?? '') : '';
     picture.setScale(iconScale ?? 1);
   }
 }

@@ -33,11 +33,11 @@ export class PanelPropertyGetWay extends WaysPanel {
     const { id: refId, needCount } = this.shortage;
     item.tm('title').text = name;
     if (!btnType) return this.warn('btnType配置空的', way);
-    if (btnType.itemType) item.tmc('状态').select(btnType.itemType);
+    item.tmc('状态').selectedPage = clickType === 'buy' || clickType === 'world' ? clickType : 'go';
     if (clickType === 'world') this.showPlace(item.tm('组件_通用_建筑_世界'));
     item.tm('btn').text = btnText;
     item.tm('btn').setClick(this, this.go, [{ ...way, param: way.param && { ...way.param, refId, needCount } }]);
-    item.tm('icon').url = icon ? RefGame.resPath + icon : '';
+    item.tm('icon').url = RefGame.urlOf(icon);
     item.tm('icon').setScale(iconScale ?? 1);
   }
 

@@ -77,5 +77,5 @@ async function openWay(way: GetWay, goods: number | undefined): Promise<OpenWay 
   if (!refId) return undefined;
   const offer = Game.ModelMgr.ModelShop.getShopRefDataByRefId(refId);
   if (!offer) Game.CtrlMgr.CtrlCommon.warn('商城没有此道具', refId);
-  return offer && { ...way, offer };
+  return offer && { ...way, param: { ...param, refId }, offer };
 }

@@ -1,12 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, drag, tap, until } from '../../../../../tests/kit';
 import { knowExamples } from '../../../../../tests/kit/examples';
-import { enterGame, open } from '../../../../../tests/kit/game';
+import { enterGame, open, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
 import type { UIObject, ViewAt } from '../../../../uikit';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
+import type { Run } from '../Run';
+import { find } from './targets';
 
 const ROWS = 60;
 
@@ -78,14 +80,56 @@ it('finds rows of a list by their numbers while they are in view, and else takes
   await advance(700);
   await tap(list.itemAt(1)!);
   expect([clicked.mock.calls.length, fate()]).toEqual([1, 'done']);
-  game.sounds.length = 0;
+});
+
+it('brings a row into view that the player must tap, also after he has scrolled it away', async () => {
+  const { com } = await open(PanelLesson);
+  const list = com.tm('list');
   ask({ ...FREE, tlTlName: [['list', 40]], force: 1 });
-  await advance(1000);
-  expect(fate()).toBe('waits');
-  list.scrollToView(39);
+  await until(() => !!list.itemAt(39));
+  await advance(500);
+  list.scrollToView(0);
+  await until(() => !list.itemAt(39));
+  await until(() => !!list.itemAt(39));
   await advance(500);
   await tap(list.itemAt(39)!);
   expect(fate()).toBe('done');
+});
+
+type Path = readonly (string | number)[];
+
+// Other tables go by views with more or fewer boxes
+it('finds what a path names, however deep it lies', async () => {
+  /** Whether paths lead to one and the same thing. */
+  const areOne = (cname: string, ...paths: readonly Path[]): boolean => {
+    const targets = paths.map((path) => find({ cname, tlTlName: [path] }, {} as Run).next().value);
+    return !!targets[0] && targets.every((target) => target === targets[0]);
+  };
+  game.player.put('CmdPlayer', { level: 9 });
+  game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
+  const fight = { baseMassId: 6, chapterId: 1 };
+  const cmdBaseMassBattleRspMsg = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', fight))!;
+  await (await Game.CtrlMgr.getCtrlTask())!.showPanelTask('TabMainTask');
+  await (await Game.CtrlMgr.getCtrlBattle())!.showPanelBaseMassMarch({ ...fight, cmdBaseMassBattleRspMsg });
+  await settled();
+  const army = '组件_布阵';
+  expect([
+    areOne('PanelBaseMassMarch', [army, 'list', 1], ['list', 1]),
+    areOne('PanelBaseMassMarch', [army, '按钮_战斗'], ['按钮_战斗']),
+  ]).toEqual([true, true]);
+  await FW.GamePanelMgr.removeGamePanelByName('PanelBaseMassMarch');
+  await settled();
+  expect([
+    areOne('PanelTask', ['列表_任务', 1], ['TabMainTask', '列表_任务', 1]),
+    areOne('PanelTask', ['列表_任务', 99]),
+    areOne('PanelTask', [1]),
+  ]).toEqual([true, false, false]);
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await settled();
+  expect([
+    areOne('UIMainRight', ['btn_yingxiong'], ['列表_下按钮', 'btn_yingxiong', 'btn']),
+    areOne('UIMainRight', ['列表_下按钮', 'btn']),
+  ]).toEqual([true, false]);
 });
 
 const beside = async (com: PanelLesson['com']): Promise<void> => tap(com, 'top');
@@ -162,7 +206,7 @@ it('lets the player close what has come over the place where he must tap', async
 });
 
 it.each([
-  { before: [], params: { cname: 'UIMainTask', clickTaskGuide: 1 } },
+  { before: [], params: { cname: 'UIMainTask', clickTaskGuide: 1, tlTlName: [['组件_任务', '组件_任务', '按钮_主线任务']] } },
   { before: [], params: { cname: 'UIMainMainCityLeft', btnName: 'btn_age' } },
   {
     before: [{ type: 'moveToBuilding', params: { buildKey: 'bingying' } }],

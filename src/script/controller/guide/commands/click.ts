@@ -1,5 +1,6 @@
 import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
+import { List } from '../../../../uikit';
 import type { UIObject } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { find } from '../clicks/targets';
@@ -64,6 +65,7 @@ const isAnywhere = ({ cname }: ClickParams): boolean => cname === 'clickMass';
 
 function* waitForAny(params: ClickParams, run: Run, marker: Marker, touches: Touches): Steps {
   marker.hold(true);
+  run.hasTarget = true;
   while (!touches.isBeside) {
     if (run.mustGiveUp(params)) return void (run.hasGivenUp = true);
     yield;
@@ -91,10 +93,18 @@ function* search(params: ClickParams, run: Run, marker: Marker, touches: Touches
   return undefined;
 }
 
+/** Of the list in which something lies: lists show other rows by the same objects. */
+function rowOf(target: UIObject): number | undefined {
+  for (let item = target; item.parent; item = item.parent)
+    if (item.parent instanceof List) return item.parent.childIndexToItemIndex(item.parent.getChildIndex(item));
+  return undefined;
+}
+
 /** False when the target is there no longer, and is to be looked for again. */
 function* waitForTap(target: UIObject, params: ClickParams, run: Run, marker: Marker, touches: Touches): Steps<boolean> {
   const { cname = '', ignoreClickOut, isCanSkip, isTimeout, showGuideTween, showTips, tips } = params;
   const end = isTimeout === 1 && !marker.isForced ? timeNow() + PATIENCE : Infinity;
+  const row = rowOf(target);
   let [away, hidden] = [0, 0];
   touches.watch(target);
   touches.isElsewhere = touches.isBeside = false;
@@ -106,6 +116,8 @@ function* waitForTap(target: UIObject, params: ClickParams, run: Run, marker: Ma
     if (touches.isBeside && showTips === 1) Game.showTip(Game.ModelMgr.ModelGuide.getTextByKey(tips));
     touches.isElsewhere = touches.isBeside = false;
     if (isCanSkip === 1 && cname.includes('Panel') && !isOpen(cname)) return true;
+    // The player has scrolled, or the rows have changed places
+    if (marker.isForced && isOpen(cname) && rowOf(target) !== row) return false;
     away = target.onStage ? 0 : away + 1;
     hidden = target.reallyShown ? 0 : hidden + 1;
     if (target.destroyed || away >= GONE || timeNow() >= end || run.mustGiveUp(params)) break;

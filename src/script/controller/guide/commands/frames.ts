@@ -1,57 +1,73 @@
-import { stage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
+import type { GameActivity } from '../../../../framework/gsm/GameActivity';
 import type { UIObject } from '../../../../uikit';
 import { Game } from '../../../Game';
+import { FINISHED } from '../../../model/ModelGuide';
 import { find } from '../clicks/targets';
 import type { TargetParams } from '../clicks/targets';
+import type { GuideTip } from '../dialogs/PanelGuideTip';
 import { areaOf } from '../Marker';
 import type { Commands, Run, Steps } from '../Run';
-import { isOpen, isSettled, until } from '../waits';
+import { isOpen, isSettled, named, result, timeNow, until } from '../waits';
 
 interface FrameParams extends Omit<TargetParams, 'cname'> {
-  /** Of a panel or a part of the HUD; all of it is framed unless `tlTlName` leads to something. */
+  /** Of a panel or a part of the HUD, which comes back where it is hidden. It knows what is framed unless `tlTlName` says so. */
   readonly className: string;
-  /** Words beside it: above with the type "top", else below. */
-  readonly tip?: { readonly desc: string; readonly type?: string };
+  /** Words beside it. */
+  readonly tip?: GuideTip['tip'];
 }
 
-/** Pixels around the words. */
-const GAP = 16;
+interface Framed {
+  /** Whether the player has already got what he was shown. */
+  isLessonOver?(): boolean;
+}
 
-/** Frames around what somebody talks about, with words if need be. They go with their view, or with the section. */
+/** Milliseconds for which a view may still open what is to be framed. After that all of it is. */
+const PATIENCE = 3000;
+
+function show(className: string): void {
+  const part = FW.GameUIMgr.getGameUIByClassName(className);
+  if (part && !part.isVisible()) part.setVisible(true);
+  if (part && Game.ModelMgr.ModelPlayer.isHideWorldUI) Game.CtrlMgr.CtrlUI.showWorldUI();
+}
+
+/** Frames around what somebody talks about. They go with their view, or with the section. */
 export const commands = {
   *showGuildEffect({ className, tip, ...params }: FrameParams, run: Run): Steps {
+    show(className);
     if (isOpen(className)) yield* until(() => !isOpen(className) || isSettled(className));
-    const view = FW.GameSceneMgr.searchGameActivity(className);
-    const target = (yield* find({ ...params, cname: className }, run)) ?? (view?.com as UIObject | undefined);
-    if (!view || !target) return;
+    let target: UIObject | undefined;
+    const end = timeNow() + PATIENCE;
+    while (named(className) && !(target = yield* find({ ...params, cname: className }, run)) && timeNow() < end) yield;
+    const view = named(className);
+    const framed = target ?? (view?.com as UIObject | undefined);
+    if (!view || !framed) return;
     run.frames.get(className)?.();
     const frame = FW.PackageMgr.getOrCreateCom2('ui://guide/组件_新手引导_方框')!;
-    const { height, width, x, y } = areaOf(target);
-    const place = view.container.globalToLocal(x, y);
+    const follow = (): void => {
+      if (!framed.displayObject) return;
+      const { height, width, x, y } = areaOf(framed);
+      const place = view.container.globalToLocal(x, y);
+      frame.setSize(width, height);
+      frame.setXY(place.x, place.y);
+    };
     frame.touchable = false;
-    frame.setSize(width, height);
-    frame.setXY(place.x, place.y);
     view.container.addChild(frame);
-    const shown: UIObject[] = [frame];
-    if (tip) {
-      const words = FW.PackageMgr.getOrCreateCom2('ui://guide/组件_新手引导_提示')!;
-      words.touchable = false;
-      words.tm('title').text = Game.ModelMgr.ModelGuide.getTextByKey(tip.desc);
-      view.container.addChild(words);
-      const left = Math.max(GAP, Math.min(x + (width - words.width) / 2, stage.width - words.width - GAP));
-      const top = tip.type === 'top' ? y - words.height - GAP : y + height + GAP;
-      const at = view.container.globalToLocal(left, top);
-      words.setXY(at.x, at.y);
-      shown.push(words);
-    }
+    follow();
+    frame.loop(1, frame, follow);
     run.frames.set(className, () => {
-      for (const each of shown) if (!each.destroyed) FW.PackageMgr.returnToPool2(each);
+      frame.stopLoop();
+      if (!frame.destroyed) FW.PackageMgr.returnToPool2(frame);
     });
+    if (tip) yield* result(Game.CtrlMgr.CtrlGuide.showPanelGuideTip({ tip, com: framed }));
   },
 
-  removeGuildEffect({ className }: { readonly className: string }, { frames }: Run): void {
-    frames.get(className)?.();
-    frames.delete(className);
+  removeGuildEffect({ className }: { readonly className: string }, run: Run): void {
+    run.frames.get(className)?.();
+    run.frames.delete(className);
+    const view: (GameActivity & Framed) | undefined = named(className);
+    if (!view?.isLessonOver?.()) return;
+    void Game.ModelMgr.ModelGuide.saveGuide(run.section.id, FINISHED);
+    run.hasGivenUp = true;
   },
 } satisfies Commands;

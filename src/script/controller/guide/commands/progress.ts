@@ -42,6 +42,8 @@ export const commands = {
   },
 
   *unlockMass({ massId }: { readonly massId: number }, run: Run): Steps {
+    // The answer may have been lost, or the page loaded anew
+    if (Game.ModelMgr.ModelBaseMass.isBaseMassUnlock(massId)) return;
     const answer = yield* result(Game.AppNetwork.send('CmdBaseOpenReqMsg', { baseMassId: massId, isGuide: false }));
     if (answer) Game.AppSdk.sendAdjustEvent('Unlock_Space');
     else run.hasGivenUp = run.needsRest = true;

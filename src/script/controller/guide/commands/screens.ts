@@ -7,7 +7,7 @@ import type { PanelExplorer } from '../../explorer/PanelExplorer';
 import { noPanel, onScene } from '../conditions';
 import type { PlaceParams } from '../conditions';
 import type { Commands, Run, Steps } from '../Run';
-import { isOpen, isSettled, pause, result, timeNow, until } from '../waits';
+import { isOpen, isSettled, named, pause, result, timeNow, until } from '../waits';
 
 /** What screens offer to the tutorial. */
 interface Guided {
@@ -16,11 +16,10 @@ interface Guided {
   checkGuideData?(params: object): boolean;
 }
 
+const guided: (name: string) => (GameActivity & Guided) | undefined = named;
+
 /** Milliseconds until clouds have closed. */
 const CLOSING = 600;
-
-const named = (name: string): (GameActivity & Guided) | undefined =>
-  name.includes('UI') ? FW.GameUIMgr.getGameUIByClassName(name) : FW.GamePanelMgr.getGamePanelByClassName(name);
 
 interface PanelParams {
   readonly cname: string;
@@ -62,12 +61,12 @@ export const commands = {
   /** Has a panel choose what the lesson is about. */
   *panelOperation(params: OfPanel): Steps {
     yield* until(() => isSettled(params.panelName));
-    named(params.panelName)?.selectGuideCom?.(params);
+    guided(params.panelName)?.selectGuideCom?.(params);
   },
 
   *checkGuideData(params: OfPanel, run: Run): Steps {
     yield* until(() => isSettled(params.panelName));
-    if (named(params.panelName)?.checkGuideData?.(params) !== false) return;
+    if (guided(params.panelName)?.checkGuideData?.(params) !== false) return;
     void FW.GamePanelMgr.removeAllGamePanel();
     run.hasGivenUp = true;
   },

@@ -61,6 +61,7 @@ export class PanelDialogChuantou extends PanelDialog {
     const place = this.com.globalToLocal(x, y);
     finger.setXY(place.x, place.y);
     this.com.addChild(finger);
+    finger.tm('手指').visible = true;
     finger.getTransition('t0').play(undefined, -1);
     const button = finger.tm('按钮_长按');
     button.setOn('press', this, this.press);

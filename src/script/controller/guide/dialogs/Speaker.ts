@@ -24,10 +24,10 @@ export class Speaker {
     const { RefGuideConfig, RefGuideText } = Game.RefMgr;
     const own = name ? RefGuideText.getData(name, false)?.value : undefined;
     const face = own ?? RefGuideConfig.setting(isMan ? 'guideBoyIcon' : 'guideGirlIcon') ?? '';
-    const address = RefGame.resPath + face;
+    const address = RefGame.urlOf(face);
     const isFigure = address.endsWith('.sk');
     const still = isFigure ? STILLS[face] : face;
-    this.host.tm('图片').url = still ? RefGame.resPath + still : '';
+    this.host.tm('图片').url = RefGame.urlOf(still);
     if (!isFigure) return;
     this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
     const figure = this.pool.getFromPool();

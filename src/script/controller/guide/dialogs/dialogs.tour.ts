@@ -11,4 +11,12 @@ export const screens: Screens = {
     await guide().showPanelDialogChuantou({ name: 'orla', desc: 'soldiers_talk', canClose: 0 });
     guide().showStaticFinger(320, 480, '');
   },
+  async framed() {
+    await Game.CtrlMgr.CtrlUI.goToWorld();
+    guide().showGuideOnce([
+      { type: 'showGuildEffect', params: { className: 'UIMainWorldLeft' } },
+      { type: 'showGuildEffect', params: { className: 'UIMainBottomWorld', tip: { desc: 'land_talk', type: 'top' } } },
+      { type: 'waitPanel', params: { cname: 'PanelGuideTip' } },
+    ]);
+  },
 };

@@ -34,7 +34,7 @@ export class PanelHurtDragon extends AppGamePanel {
     com.tm('按钮_购买', '文本_需要数量').text = this.price;
     com.tm('按钮_领取').setClick(this, () => this.onGetAward(false));
     const rewards = Game.RefMgr.RefGameConfig.setting('saveDragonReward') ?? [];
-    for (const [i, name] of (['good1', 'good2'] as const).entries()) {
+    for (const [i, name] of (['good1', 'good2', 'good3'] as const).entries()) {
       const goods = rewards[i];
       com.tm(name).visible = !!goods;
       if (goods) com.tm(name).updateByRefId(goods.refId, goods.number);

@@ -19,7 +19,7 @@ export class PanelTaskTimeChangeAni extends AppGamePanel {
     this.rewards = rewards;
     com.toFullCenterParent(this.container);
     const era = Game.ModelMgr.ModelPlayer.eraAt();
-    com.tm('loaderPageIcon').url = era ? RefGame.resPath + era.pageIcon : '';
+    com.tm('loaderPageIcon').url = RefGame.urlOf(era?.pageIcon);
     com.tm('文本_时代').text = era?.titlePageName ?? '';
     com.tm('文本_描述').text = era?.desc ?? '';
     const film = com.getTransition('t0');

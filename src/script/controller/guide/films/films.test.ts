@@ -53,7 +53,13 @@ const dragon = () => Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey('sh
 
 it('heals the dragon for diamonds, once', async () => {
   game.player.put('CmdPlayer', { diamond: 60 });
+  const rewards = [11, 12, 15].map((refId) => ({ refId, number: 1 }));
+  const setting = vi.spyOn(Game.RefMgr.RefGameConfig, 'setting').mockReturnValueOnce(50).mockReturnValueOnce(rewards);
   const { com } = await open(PanelHurtDragon, Number(dragon()!.id));
+  expect([setting.mock.calls.slice(0, 2).flat(), com.tm('good3').visible]).toEqual([
+    ['saveDragonConsume', 'saveDragonReward'],
+    true,
+  ]);
   await until(() => com.tmc('是否邀请').selectedPage === '否');
   await tap(com, '按钮_购买');
   await panel(PanelShowReward);

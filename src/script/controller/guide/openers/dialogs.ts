@@ -2,6 +2,7 @@ import { FW } from '../../../../framework/FW';
 import { opens } from '../../../../framework/gsm/opens';
 import { PanelDialog } from '../dialogs/PanelDialog';
 import { PanelDialogChuantou } from '../dialogs/PanelDialogChuantou';
+import { PanelGuideTip } from '../dialogs/PanelGuideTip';
 
 /** Who speaks to the player. */
 export const openers = {
@@ -9,6 +10,9 @@ export const openers = {
 
   /** The city below it answers to touches. */
   showPanelDialogChuantou: opens(PanelDialogChuantou),
+
+  /** Beside something that is framed. */
+  showPanelGuideTip: opens(PanelGuideTip),
 
   /** Has the player hold down something in his city, if somebody speaks there. */
   showStaticFinger(x: number, y: number, entityId: string): void {

@@ -1,3 +1,4 @@
+import type { UIObject } from '../../../../uikit';
 import { AppGameUI } from '../../../base/AppGameUI';
 import { Game } from '../../../Game';
 
@@ -25,6 +26,11 @@ export class UIMainBottomWorld extends AppGameUI {
     com
       .tm('组件_坐标显示', '按钮_收藏')
       .setClick(this, async () => (await Game.CtrlMgr.getCtrlFavorites())?.showPanelFavorites());
+  }
+
+  /** For the tutorial: the buttons at its lower edge. */
+  getGuideCom(): UIObject {
+    return this.com.tm('新手特效');
   }
 
   /** The cell in the middle of the map. */

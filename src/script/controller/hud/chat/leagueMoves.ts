@@ -9,8 +9,8 @@ export async function hearInvitation(message: CmdFlowMessage): Promise<void> {
   const { ModelLeague: league, ModelPlayer } = Game.ModelMgr;
   const player = ModelPlayer.getCmdPlayer();
   if (Game.RefMgr.RefFlowMessageType.getData(type, false)?.key !== 'league_move_invite') return;
-  if (!player || !extend || (cmdBasePlayer?.id === player.id && !system)) return;
-  const { isFree } = ProtoCoder.decodeDataByName<CmdFlowMessageLeagueMoveInvite>(extend.clazz, extend.data);
+  if (!player || (cmdBasePlayer?.id === player.id && !system)) return;
+  const { isFree } = ProtoCoder.payloadOf<CmdFlowMessageLeagueMoveInvite>(extend) ?? {};
   // Who has just reached the level is told of leagues first
   const isToldLater = !league.isHaveLeague() && league.needShowMoveTips;
   if (!isFree || player.level < ModelLeague.LeagueMoveLevel || isToldLater) return;

@@ -1,3 +1,4 @@
+import { EventType } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
@@ -37,6 +38,7 @@ export class PanelMarchSpeedUp extends AppGamePanelUsePool {
     com.tm('按钮_加速1').setClick(this, () => this.speedUp(1));
     com.tm('按钮_加速2').setClick(this, () => this.speedUp(2));
     this.updateView();
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.updateView);
     this.marchView();
     com.loop(500, this, this.marchView);
   }
@@ -80,8 +82,6 @@ export class PanelMarchSpeedUp extends AppGamePanelUsePool {
     if (!isFaster) return;
     Game.CtrlMgr.CtrlWorld?.removeMarchById(id);
     Game.CtrlMgr.CtrlWorld?.updateMarchAll();
-    if (this.destroyed) return;
     this.cmdMarch = undefined;
-    this.updateView();
   }
 }

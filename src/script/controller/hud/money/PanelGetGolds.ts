@@ -107,8 +107,8 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     const row = this.com.tm('btn_yq');
     const free = freeTimesLimit || (Game.RefMgr.RefGameConfig.setting('moneyTreeFreeTimes') ?? 0);
     const isFree = canCollect() && shakedTimes < free;
-    const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
-    row.tm('icon').url = RefGame.resPath + picture;
+    const [picture] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
+    row.tm('icon').url = RefGame.urlOf(picture);
     row.tmc('免费').isOn = isFree;
     row.tm('文本_次数').text = canCollect() ? ofToday(shakedTimes, shakeLimit) : FW.G_W('功能未开启');
   }

@@ -31,7 +31,7 @@ export class EventTips {
       Game.CtrlMgr.CtrlTip.showScrollNotice({ id: 0, content: ModelMultiLanguage.getLanguageMarkup(event.msg ?? '') });
     if (type && type !== BATTLE) return;
     if (massId) void this.rallies.play(massId, msg);
-    else if (event.cmdGameExtend) this.showFightTips(isWin, msg, isShowResult, mailId);
+    else if (isWin !== undefined) this.showFightTips(isWin, msg, isShowResult, mailId);
   }
 
   destroy(): void {

@@ -109,6 +109,28 @@ it.each([
   expect([report.visible, com.tm('组件_胜败提示').alpha]).toEqual([false, 0]);
 });
 
+it.each(['', 'CmdOfTomorrow'])(
+  'is whole, and tells the news, where the server adds what nobody can read (%s)',
+  async (clazzName) => {
+    const { player, server } = await enterGame();
+    const cmdGameExtend = { clazzName, message: new Uint8Array() };
+    const cmdActivityTime = { startTime: serverNow(), endTime: serverNow() + 1000 };
+    const halloween = { id: 906, cmdActivityTypeEnum: CmdActivityTypeEnum.halloween, cmdActivityTime, cmdGameExtend };
+    player.put('CmdActivitySimple', halloween, halloween.id);
+    player.put('CmdPlayer', { level: 8 });
+    await Game.GameUtil.exitGameToLogin(true);
+    await until(() => column().includes('Dragon'));
+    server.pushAll('CmdEventBroMsg', {
+      tlCmdEvent: [
+        { type: 11, msg: battle('event_battle'), cmdGameExtend },
+        { type: 12, msg: 'Harvest is over', cmdGameExtend },
+      ],
+    });
+    await until(() => texts(FW.GameSceneMgr.scrollNoticeRoot).includes('Harvest is over'));
+    expect(right().com.tm('组件_邮件提示').visible).toBe(false);
+  },
+);
+
 it('lets the alarm run over the screen with the name that the attacker has chosen', async () => {
   const { player } = await enterGame();
   player.announce(writeJson({ content: { fileName: 'mL', key: 'event_player_attack' }, param: [{ key: '[size=999]' }] }));

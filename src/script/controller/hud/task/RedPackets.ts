@@ -99,7 +99,6 @@ export class RedPackets {
     const activity = model.getCmdActivity();
     if (!answer || !activity || this.bar.destroyed) return;
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
-    // Which has this one updated
-    model.updateActivity(activity);
+    model.updateActivity(activity, refId);
   }
 }

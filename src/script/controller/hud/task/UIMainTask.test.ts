@@ -175,6 +175,7 @@ it('shows any two buildings in view for a task that names no kind, though others
 
 it('lets it rain gifts at New Year, for time in the game', async () => {
   const { server, tips } = client;
+  server.misbehaviour.late = true;
   // To 26 December
   sleep(225 * 86_400_000);
   await Game.GameUtil.exitGameToLogin(true);

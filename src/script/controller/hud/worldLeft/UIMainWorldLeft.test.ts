@@ -124,6 +124,7 @@ it("ends the player's own rally once he is sure", async () => {
 });
 
 it('makes a march faster by items and then for diamonds, until it is there', async () => {
+  client.server.misbehaviour.late = true;
   client.player.put('CmdItem', { refId: HORSESHOE, number: 1 }, HORSESHOE);
   client.player.put('CmdPlayer', { diamond: 50 });
   await send({ id: 1, cmdMarchStatus: march_to, endTime: now() + 40 });

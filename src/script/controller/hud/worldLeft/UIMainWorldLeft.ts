@@ -5,6 +5,7 @@ import { FW } from '../../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import { CacheSubEnum } from '../../../../netProto/CmdInterface';
+import type { UIObject } from '../../../../uikit';
 import { AppGameUI } from '../../../base/AppGameUI';
 import { Game } from '../../../Game';
 import { runningBuff } from '../../../utils/buffs';
@@ -55,6 +56,12 @@ export class UIMainWorldLeft extends AppGameUI {
     clock.clear(this, this.uncover);
     Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft = false;
     this.treasures.release();
+  }
+
+  /** For the tutorial: the marches. */
+  getGuideCom(): UIObject {
+    if (!this.marches.isOpen) this.marches.toggle();
+    return this.com.tm('新手特效');
   }
 
   /** What couldn't be had at one visit to the world comes at the next. */

@@ -6,5 +6,6 @@ import { TabOrnamentCityDecorate } from './TabOrnamentCityDecorate';
 export class PanelPlayerOrnamentCity extends PanelFullTab3 {
   static override readonly __cname: string = 'PanelPlayerOrnamentCity';
 
+  override defaultTitle = FW.G_W('城堡装饰');
   override _tlBtnList = [{ _class: TabOrnamentCityDecorate, btnPage: FW.G_W('城堡装饰') }];
 }

@@ -21,14 +21,14 @@ export class TabOrnamentCityDecorate extends TabPlayerBase {
   protected override setInfoOther({ icon2, icon2Scale }: Ornament): void {
     this.com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(this.city);
     const decoration = this.com.tm('组件_装饰');
-    decoration.url = pictureOf(icon2);
+    decoration.url = RefGame.urlOf(icon2);
     decoration.setScale(icon2Scale ?? 1);
   }
 
   protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_装饰'>, look: Ornament): void {
     cell.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(this.city);
     const decoration = cell.tm('组件_城堡装饰');
-    decoration.url = pictureOf(look.icon2);
+    decoration.url = RefGame.urlOf(look.icon2);
     decoration.setScale(look.iconScale ?? 1);
   }
 
@@ -36,5 +36,3 @@ export class TabOrnamentCityDecorate extends TabPlayerBase {
     return CITIES[Game.ModelMgr.ModelPlayer.getCmdPlayer()?.gender === MAN ? 0 : 1];
   }
 }
-
-const pictureOf = (file: string | undefined): string => (file ? RefGame.resPath + file : '');

@@ -165,7 +165,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
         return;
       case '未拥有_道具': {
         const owned = Game.ModelMgr.ModelPlayer.getNumPropertyByKey(offer.property.key);
-        pane.tm('图片_属性').url = RefGame.resPath + offer.property.smallicon;
+        pane.tm('图片_属性').url = RefGame.urlOf(offer.property.smallicon);
         pane.tm('文本_属性').text = `${owned}/${offer.needed}`;
         return;
       }

@@ -24,6 +24,6 @@ export class TabPlayerHeadFrame extends TabPlayerBase {
 
   protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_头像框'>, { icon }: Ornament): void {
     cell.tmc('默认').isOn = icon === NONE;
-    cell.tm('icon_头像框').url = icon === NONE ? '' : RefGame.resPath + icon;
+    cell.tm('icon_头像框').url = icon === NONE ? '' : RefGame.urlOf(icon);
   }
 }

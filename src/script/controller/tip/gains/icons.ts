@@ -2,4 +2,4 @@ import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
 
 /** Address of the small icon of something that players have, such as "gold". */
-export const iconOf = (key: string): string => RefGame.resPath + (Game.RefMgr.RefPlayerPropertyKey.getData(key)?.smallicon ?? '');
+export const iconOf = (key: string): string => RefGame.urlOf(Game.RefMgr.RefPlayerPropertyKey.getData(key)?.smallicon);

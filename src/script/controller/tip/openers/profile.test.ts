@@ -6,11 +6,12 @@ import { Manners } from '../../../../../localserver/hosts/Manners';
 import { Phone } from '../../../../../localserver/hosts/miniGame';
 import { qqHost } from '../../../../../localserver/hosts/qq';
 import { Refusal } from '../../../../../localserver/game/requests';
-import { platform } from '../../../../engine';
+import { host, platform } from '../../../../engine';
 import { boot } from '../../../../framework/boot';
 import { FW } from '../../../../framework/FW';
 import type { CmdGoods } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
+import { ResMgr } from '../../../utils/ResMgr';
 import { PanelTip } from '../boxes/PanelTip';
 import { PanelPrivilegeAsk } from '../PanelPrivilegeAsk';
 import { PanelSignTip } from '../PanelSignTip';
@@ -89,6 +90,8 @@ it('lets a mini-game host ask by its own button', async () => {
   vi.spyOn(Game.AppSdk, 'sdkGetUserInfo').mockImplementation((data) => void log.push(data));
   await open(PanelPrivilegeAsk, { tips: 'Who?', succeed: (profile) => log.push(profile), fail: () => log.push('fail') });
   log.length = 1;
+  // The host draws it with a picture that lets ours be seen
+  expect((await host.fetch(ResMgr.getImgLucencyPath())).ok).toBe(true);
   await open(PanelTip, { tip: 'Above' });
   answer(false);
   await settled();

@@ -77,7 +77,7 @@ export class PlotBadge {
   updateEra(): void {
     const era = Game.ModelMgr.ModelPlayer.eraAt();
     if (!era) return;
-    this.com.tm('icon').url = RefGame.resPath + era.massBattleIcon;
+    this.com.tm('icon').url = RefGame.urlOf(era.massBattleIcon);
     const { massBattleIconEffect: effect } = era;
     if (effect !== this.effect) void this.showEffect(effect);
   }

@@ -107,7 +107,7 @@ const treasure = control({
     if (!handle.pulse(sign, !!key)) return;
     sign.tmc('可领取').isOn = !!key;
     if (key) {
-      sign.tm('loader').url = RefGame.resPath + key.icon;
+      sign.tm('loader').url = RefGame.urlOf(key.icon);
       void actions.addBaozangOpenEff();
     } else actions.removeBaozangOpenEff();
   },

@@ -270,6 +270,7 @@ describe('a repair', () => {
   });
 
   it('sends a house to work at once', async () => {
+    client.server.misbehaviour.late = true;
     const id = await put(DWELLING, { status: DAMAGED });
     await change(() => store.put('CmdPlayer', { gold: '1000' }));
     subOf(id).actions.onClickFix();

@@ -134,7 +134,7 @@ export function fillMainSign(sign: MainSign, handle: TopHandle): void {
   const work = isExpedition ? expeditionWork() : Game.ModelMgr.ModelBaseBuilding.getBuildingProgressInfo(handle.sub.com.id);
   const fill = KINDS[key] ?? others;
   sign.tmc('进度显示').isOn = !!work?.maxProgress;
-  sign.tmc('类型').selectedPage = fill({ sign, icon: RefGame.resPath + outIcon, handle, work });
+  sign.tmc('类型').selectedPage = fill({ sign, icon: RefGame.urlOf(outIcon), handle, work });
 }
 
 const isComplete = ({ progress, maxProgress }: Work): boolean => progress > 0 && progress === maxProgress;
