@@ -28,7 +28,7 @@ const 当前 = pages('当前', '否', '是');
 export default {
   组件_活动_魔龙入侵: eventPage(
     '魔龙入侵',
-    [period(), rich('文本_积分', 'label', '我的积分 {count=600}')],
+    [period(), rich('文本_积分', 'label', '我的积分 {count=0}')],
     [
       row({ skin: 'panel.well', pad: [10, 8] }, [chestSteps()]),
       habitat('backdrops/rivals', [

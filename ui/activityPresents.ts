@@ -1,10 +1,23 @@
-import { button, column, eventPage, goods, icon, pages, part, progress, rewards, row, skin, tapArea, text, view } from './blocks';
-import type { Condition, Piece, Pieces, View } from './blocks';
+import {
+  button,
+  CHEST_ITEM,
+  chestRow,
+  column,
+  eventPage,
+  goods,
+  icon,
+  pages,
+  part,
+  rewards,
+  row,
+  skin,
+  tapArea,
+  text,
+  view,
+} from './blocks';
+import type { Condition, Piece, Pieces, View, ViewAddress } from './blocks';
 
-const CHESTS = [1, 2, 3, 4] as const;
 const CHEST = 76;
-/** Pixels of the bar between two chests. */
-const STEP = 141;
 
 /** What a day brings. It can be taken while it shines. */
 const day = (content: (taken: Condition) => Pieces): Piece => {
@@ -28,29 +41,23 @@ const chest = (): View => {
   const 状态 = pages('状态', '未完成', '可领取', '已领取');
   return view(
     { moves: { t0: [{ of: '光', ms: 700, alpha: [0.4, 1], times: -1, yoyo: true, ease: 'sineInOut' }] }, always: 't0' },
-    row({ width: CHEST, height: CHEST }, [
-      skin('光', 'light.glow', { pin: -22, shown: 状态('可领取') }),
-      goods('组件_通用_物品', CHEST, { when: [[状态('已领取'), { alpha: 0.5 }]] }),
-      icon('check', 48, { pin: {}, shown: 状态('已领取') }),
-      tapArea('按钮_透明', { pin: 0, shown: 状态('可领取', '已领取') }),
+    column({ width: CHEST_ITEM, gap: 2, across: 'center' }, [
+      row({ width: CHEST, height: CHEST }, [
+        skin('光', 'light.glow', { pin: -22, shown: 状态('可领取') }),
+        goods('组件_通用_物品', CHEST, { when: [[状态('已领取'), { alpha: 0.5 }]] }),
+        icon('check', 48, { pin: {}, shown: 状态('已领取') }),
+        tapArea('按钮_透明', { pin: 0, shown: 状态('可领取', '已领取') }),
+      ]),
+      text('文本_领取', 'note', '第{day=7}天', { width: CHEST, align: 'center' }),
     ]),
   );
 };
 
 /** What whoever has come on so many days gets besides. */
-const total = () =>
+const total = (item: ViewAddress) =>
   column({ skin: 'panel.well', pad: [8, 10], gap: 8 }, [
     text('文本_累计领取', 'label', '已领取{day=6}天'),
-    row({ width: 588, height: CHEST + 26, self: 'center' }, [
-      progress('进度条', 'marigold', { pin: { left: 0, right: CHEST / 2, top: 26 } }),
-      ...CHESTS.flatMap((n) => {
-        const left = n * STEP - CHEST / 2 - 14;
-        return [
-          part(`宝箱${n}`, chest(), { pin: { left, top: 0 } }),
-          text(`文本_领取${n}`, 'note', '第{day=7}天', { width: CHEST, align: 'center', pin: { left, top: CHEST + 2 } }),
-        ];
-      }),
-    ]),
+    chestRow(item, { gap: 51, height: 102, lead: 89 }),
   ]);
 
 const 最后一天 = pages('最后一天', '未领取', '可领取', '已领取');
@@ -103,7 +110,7 @@ export const packages = {
             tapArea('按钮_透明', { pin: 0, shown: 最后一天('可领取') }),
           ],
         ),
-        total(),
+        total('ui://activitySignGift/组件_登录礼物_宝箱'),
         row({ height: 80, along: 'center' }, [
           button('按钮_领取', 'claim', '', { width: 320, shown: 今日('可领取') }),
           text('', 'label', '今天的已经领了，明天再来', { shown: 今日('已领取') }),
@@ -111,6 +118,7 @@ export const packages = {
       ],
       { height: 190 },
     ),
+    组件_登录礼物_宝箱: chest(),
   },
   activityThank: {
     组件_活动_感恩答谢: eventPage(
@@ -125,8 +133,9 @@ export const packages = {
         row({ gap: 8, grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项3'), wideDay('组件_新手七日签到项4')]),
         row({ gap: 8, grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项5'), wideDay('组件_新手七日签到项6')]),
         row({ grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项7')]),
-        total(),
+        total('ui://activityThank/组件_感恩答谢_宝箱'),
       ],
     ),
+    组件_感恩答谢_宝箱: chest(),
   },
 };

@@ -70,12 +70,14 @@ const ranking = (title: string, words: string, sign: Icon) =>
 export default {
   组件_活动_通用排行榜_招募大神: ranking('招募大神', '本周高级招募最多的人', 'ticketGold'),
   组件_活动_通用排行榜_钻石大亨: ranking('钻石大亨', '本周花费钻石最多的人', 'diamond'),
-  // What several places are worth
+  // What several places are worth, or a single one with who has it
   组件_活动_通用排行榜_行: row({ skin: 'card.normal', width: 604, gap: 12 }, [
-    column({ width: 150, gap: 2 }, [
+    column({ width: 150, gap: 2, when: [[详细信息('是'), { width: 50 }]] }, [
       text('文本_排名', 'heading'),
-      text('文本_限制', 'note', '需要{count=100}', { ink: 'inkSoft' }),
+      text('文本_限制', 'note', '需要{count=100}', { ink: 'inkSoft', shown: 详细信息('否') }),
     ]),
+    portrait('组件_通用_头像', 68, { shown: 详细信息('是') }),
+    column({ width: 150, gap: 2, shown: 详细信息('是') }, [text('文本_名字', 'label'), text('文本_数值', 'note')]),
     rewards('list', 76, { grow: 1 }),
   ]),
 };

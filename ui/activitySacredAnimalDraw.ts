@@ -236,7 +236,7 @@ export default {
   组件_神兽拼图_任务: taskRow(pages('状态', '不可领取', '未领取', '已领取'), {
     words: '组件_任务描述',
     progress: '文本_任务进度',
-    figure: goods('组件_通用_物品', 92),
+    figure: list('list', 'ui://common/组件_通用_物品', { flow: 'row', cell: 92, gap: 6, height: 92, scroll: false }),
     gain: [],
   }),
 

@@ -1,5 +1,5 @@
-import { column, picture, rectangle, row, use, view } from './blocks';
-import type { Package, Picture, Piece } from './blocks';
+import { column, pages, picture, rectangle, row, use, view } from './blocks';
+import type { Package, Page, Picture, Piece } from './blocks';
 
 /** Higher than any screen, so that there is always something to scroll. */
 const [WIDTH, HEIGHT] = [640, 1300];
@@ -54,29 +54,67 @@ const dots = ([x, y]: readonly [number, number], [toX, toY]: readonly [number, n
   });
 };
 
+/** A map may have fifty checkpoints, in stretches of five, each above the other. */
+const 路段 = pages('路段', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10');
+
+const height = {
+  height: HEIGHT,
+  when: 路段.each.slice(1).map((page, i): [Page, { height: number }] => [page, { height: HEIGHT * (i + 2) }]),
+};
+
+/** Lays something over each stretch that the map has. */
+const along = (content: (stretch: number) => Piece[]): Piece[] =>
+  路段.each.map((_, stretch) =>
+    row(
+      {
+        height: HEIGHT,
+        pin: { left: 0, right: 0, bottom: stretch * HEIGHT + 900 },
+        along: 'center',
+        ...(stretch && { shown: 路段(...路段.each.slice(stretch).map(({ page }) => page as '1')) }),
+      },
+      content(stretch),
+    ),
+  );
+
 /** A land with its checkpoints. Each has a package of its own, since players see one at a time. */
-const land = (i: number): Package => ({
-  组件_关卡: view(
-    { scroll: 'vertical' },
-    column({ width: WIDTH, height: 900 }, [
-      row({ height: HEIGHT, along: 'center' }, [
-        picture(`expeditionMap${i + 1}/battlefield_${GROUNDS[i]!}` as Picture, undefined, {
-          pin: {},
-          scale: WIDER,
-          pivot: [0.5, 0.5],
-        }),
-        column({ width: WIDTH, height: HEIGHT }, [
-          ...WAYS[i]!.slice(1).flatMap((to, n) => dots(WAYS[i]![n]!, to)),
-          ...WAYS[i]!.map(([x, y], n) =>
-            use(`组件_地图项${n + 1}`, 'ui://expedition/组件_远征行动_关卡项', {
-              pages: { 敌人: ENEMIES[(i + (n === 4 ? 1 : 0)) % ENEMIES.length] },
-              pin: { left: x - PLACE.width / 2, top: y - PLACE.foot },
+const land = (i: number): Package => {
+  const places = WAYS[i]!;
+  const way = places.slice(1).flatMap((to, n) => dots(places[n]!, to));
+  const [lastX, lastY] = places.at(-1)!;
+  return {
+    组件_关卡: view(
+      { scroll: 'vertical' },
+      column({ width: WIDTH, height: 900 }, [
+        row({ ...height, along: 'center' }, [
+          ...along((stretch) => [
+            picture(`expeditionMap${i + 1}/battlefield_${GROUNDS[i]!}` as Picture, undefined, {
+              pin: {},
+              scale: WIDER,
+              pivot: [0.5, 0.5],
             }),
-          ),
+            column(
+              { width: WIDTH, height: HEIGHT },
+              stretch ? [use('', `ui://expeditionMap${i + 1}/组件_路` as 'ui://expeditionMap1/组件_路', { pin: 0 })] : way,
+            ),
+          ]),
+          ...along((stretch) => [
+            column(
+              { width: WIDTH, height: HEIGHT },
+              places.map(([x, y], n) =>
+                use(`组件_地图项${stretch * places.length + n + 1}`, 'ui://expedition/组件_远征行动_关卡项', {
+                  pages: { 敌人: ENEMIES[(i + (n === 4 ? 1 : 0)) % ENEMIES.length] },
+                  pin: { left: x - PLACE.width / 2, top: y - PLACE.foot },
+                }),
+              ),
+            ),
+          ]),
         ]),
       ]),
-    ]),
-  ),
-});
+    ),
+
+    /** Through a stretch, from the last place of the one below. */
+    组件_路: column({ width: WIDTH, height: HEIGHT }, [...dots([lastX, lastY + HEIGHT], places[0]!), ...way]),
+  };
+};
 
 export const packages: Record<string, Package> = { expeditionMap1: land(0), expeditionMap2: land(1), expeditionMap3: land(2) };

@@ -185,7 +185,10 @@ export const packages = {
       { each: [all(过期('否'), taskState('不可领取')), taskState('未领取'), taskState('已领取')] },
       {
         words: '文本_标题',
-        picture: 'loaderBox',
+        figure: row({ skin: 'panel.well', width: 102, height: 102, along: 'center' }, [
+          loader('icon2', undefined, { pin: 0, fit: 'cover' }),
+          loader('loaderBox', 76),
+        ]),
         progress: '文本_任务进度',
         gain: [
           rewards('list', 66),

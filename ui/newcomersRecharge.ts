@@ -28,6 +28,7 @@ const tile = <N extends string>(name: N): Piece<N> =>
           ],
         },
         [
+          loader('背景图片', undefined, { pin: 0 }),
           skin('光', 'light.glow', { pin: 0, shown: 状态('可领取') }),
           text('title', 'label'),
           loader('道具图片', 78),
@@ -59,7 +60,7 @@ export const packages = {
   activity: {
     组件_新人狂欢_七日充值: eventPage(
       '七日充值',
-      [text('', 'body', '每天充值60钻石，领取当天的礼物', { wrap: true }), period()],
+      [text('文本_说明', 'body', '每天充值{num=60}钻石，领取当天的礼物', { wrap: true }), period()],
       [
         row({ gap: 8 }, [tile('item1'), tile('item2'), tile('item3'), tile('item4')]),
         row({ gap: 8 }, [tile('item5'), tile('item6'), tile('item7')]),

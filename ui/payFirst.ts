@@ -59,7 +59,7 @@ const showcase = (...things: Pieces): View =>
   );
 
 const SHOWCASES = ['展示_英雄', '展示_士兵', '展示_钻石', '展示_宝箱'] as const;
-const 展示 = pages('展示', ...SHOWCASES);
+const 展示 = pages('展示', ...SHOWCASES, '无');
 
 const day = (number: (typeof DAYS)[number]): Piece<`按钮_天数${(typeof DAYS)[number]}`> =>
   part(

@@ -28,11 +28,13 @@ const 状态 = pages('状态', '可领取', '已领取', '提升', '未达到');
 const 左状态 = pages('左状态', '未解锁', '已解锁', '已领取');
 const 右领取状态 = pages('右领取状态', '未领取', '已领取');
 const 灌满状态 = pages('灌满状态', '无', '单', '双');
-const 左布局 = pages('左布局', '0', '1', '2', '3', '4', '5');
-const 右布局 = pages('右布局', '0', '1', '2');
+const 左布局 = pages('左布局', '0', '1', '2', '3', '4', '5', '无');
+const 右布局 = pages('右布局', '0', '1', '2', '无');
 const 可购买 = pages('可购买', '否', '是');
 
 const CELL = 78;
+/** Where a track has as many goods as it can. */
+const SMALL = { width: 58, height: 58 };
 
 /** Marks on the corner of a track's card. */
 const taken = (shown: Page): Piece => icon('check', 44, { pin: { right: -10, top: -12 }, shown });
@@ -65,17 +67,25 @@ const step = view(
   { start: [位置('中间')] },
   row({ width: 624, height: 158, gap: 4, along: 'center' }, [
     track(272, [
-      goods('组件_通用_物品_左_1', CELL, { shown: any(左布局('1'), 左布局('2'), 左布局('3')) }),
-      goods('组件_通用_物品_左_2', CELL, { shown: any(左布局('2'), 左布局('3')) }),
-      goods('组件_通用_物品_左_3', CELL, { shown: 左布局('3') }),
+      goods('组件_通用_物品_左_1', CELL, {
+        shown: any(左布局('1'), 左布局('2'), 左布局('3'), 左布局('4')),
+        when: [[左布局('4'), SMALL]],
+      }),
+      goods('组件_通用_物品_左_2', CELL, { shown: any(左布局('2'), 左布局('3'), 左布局('4')), when: [[左布局('4'), SMALL]] }),
+      goods('组件_通用_物品_左_3', CELL, { shown: any(左布局('3'), 左布局('4')), when: [[左布局('4'), SMALL]] }),
+      goods('组件_通用_物品_左_4', CELL, { shown: 左布局('4'), ...SMALL }),
       special,
       icon('lock', 40, { pin: { right: -6, top: -12 }, shown: 左状态('未解锁') }),
       taken(左状态('已领取')),
     ]),
     ladder,
     track(216, [
-      goods('组件_通用_物品_右_1', CELL),
-      goods('组件_通用_物品_右_2', CELL, { shown: any(右布局('1'), 右布局('2')) }),
+      goods('组件_通用_物品_右_1', CELL, {
+        shown: any(右布局('0'), 右布局('1'), 右布局('2')),
+        when: [[右布局('2'), SMALL]],
+      }),
+      goods('组件_通用_物品_右_2', CELL, { shown: any(右布局('1'), 右布局('2')), when: [[右布局('2'), SMALL]] }),
+      goods('组件_通用_物品_右_3', CELL, { shown: 右布局('2'), ...SMALL }),
       taken(右领取状态('已领取')),
     ]),
   ]),

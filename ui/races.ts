@@ -1,12 +1,12 @@
 import {
   chest,
-  chestBar,
+  CHEST_ITEM,
+  chestRow,
   column,
   countdown,
   eventPage,
   list,
   pages,
-  part,
   portrait,
   rankMedal,
   rewards,
@@ -15,22 +15,11 @@ import {
   text,
   view,
 } from './blocks';
-import type { Piece } from './blocks';
 
 const 状态 = pages('状态', '未完成', '可领取', '已领取');
 const 排名 = pages('排名', '其他', '1', '2', '3');
 const 详细信息 = pages('详细信息', '否', '是');
 const 限制显示 = pages('限制显示', '否', '是');
-
-/** What it takes stands below. */
-const milestone = <N extends string>(name: N): Piece<N> =>
-  part(
-    name,
-    view(
-      { as: { kind: 'button', shrinks: true } },
-      column({ across: 'center' }, [chest(状态), text('文本_等级', 'note', '', { width: 90, align: 'center' })]),
-    ),
-  );
 
 export const packages = {
   activityRank: {
@@ -44,20 +33,18 @@ export const packages = {
       ],
       [
         column({ skin: 'panel.well', pad: [14, 10] }, [
-          chestBar(
-            '进度条',
-            [
-              milestone('组件_宝箱1'),
-              milestone('组件_宝箱2'),
-              milestone('组件_宝箱3'),
-              milestone('组件_宝箱4'),
-              milestone('组件_宝箱5'),
-            ],
-            { width: 576, fromStart: true },
-          ),
+          chestRow('ui://activityRank/组件_冲级大赛_宝箱', { gap: 35, height: 100 }),
         ]),
         list('list', 'ui://activityRank/组件_冲级大赛_项', { grow: 1, gap: 8, pad: [2, 6] }),
       ],
+    ),
+    // What it takes stands below
+    组件_冲级大赛_宝箱: view(
+      { as: { kind: 'button', shrinks: true } },
+      column({ width: CHEST_ITEM, across: 'center' }, [
+        chest(状态),
+        text('文本_等级', 'note', '', { width: CHEST_ITEM, align: 'center' }),
+      ]),
     ),
     组件_冲级大赛_项: row(
       { skin: 'row.odd', width: 604, height: 110, gap: 10, when: [[排名('1', '2', '3'), { skin: 'card.normal' }]] },

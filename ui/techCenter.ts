@@ -126,6 +126,7 @@ export default {
       // Reaches to the cell of the next one
       row({ pin: { left: 161, right: -35, top: 0 }, shown: 连线('通', '断') }, [link(连线('通'))]),
       treeStep(状态, 186),
+      text('', 'note', '已达最高等级', { on: 'panel.board', ink: 'good', maxWidth: 186, shown: 满级('是') }),
       text('文本_条件', 'note', '', {
         on: 'panel.board',
         ink: 'bad',

@@ -4,6 +4,7 @@ import {
   column,
   icon,
   link,
+  list,
   loader,
   needRow,
   pages,
@@ -16,55 +17,16 @@ import {
   text,
   view,
 } from './blocks';
-import type { Icon, Piece } from './blocks';
+import type { Piece } from './blocks';
 
 const 进行中 = pages('进行中', '否', '是');
 const 首次 = pages('首次', '否', '是');
 const 满级 = pages('满级', '否', '是');
 const 可研究 = pages('可研究', '否', '是');
 
-/** A technology against a kind of soldiers. */
-const counter = <N extends `组件_科技_${number}`>(name: N): Piece<N> => {
-  const 状态 = pages('状态', '未点亮', '点亮');
-  const 研究中 = pages('研究中', '否', '是');
-  return part(
-    name,
-    view(
-      {
-        as: { kind: 'button', shrinks: true },
-        moves: { t0: [{ of: '时钟', ms: 900, scale: [1, 1.15], ease: 'sineInOut', times: -1, yoyo: true }] },
-        always: 't0',
-      },
-      column({ width: 186, height: 206, gap: 2, across: 'center' }, [
-        row({ skin: 'cell.1', when: [[状态('点亮'), { skin: 'cell.3' }]] }, [
-          loader('icon', 78),
-          row({ pin: { right: -12, bottom: -10 }, shown: 研究中('是') }, [icon('time', 44, { name: '时钟', pivot: [0.5, 0.5] })]),
-          badge(),
-        ]),
-        text('title', 'label', '', { on: 'panel.board', maxWidth: 186 }),
-        text('文本_等级', 'note', '', { on: 'panel.board', ink: 'inkSoft' }),
-        text('文本_条件', 'note', '', { on: 'panel.board', ink: 'bad', maxWidth: 186 }),
-        text('文本_描述', 'note', '', { on: 'panel.board', ink: 'good', wrap: true, align: 'center', width: 186 }),
-      ]),
-    ),
-  );
-};
-
-/** What a kind of soldiers can learn: the second step follows the first one. */
-const school = <N extends `组件_科技_${number}`, M extends `组件_科技_${number}`>(
-  sign: Icon,
-  words: string,
-  first: N,
-  second: M,
-): Piece<N | M | `连线_${N}`> =>
-  column({ skin: 'card.normal', grow: 1, gap: 10 }, [
-    row({ gap: 10 }, [icon(sign, 44), text('', 'heading', words)]),
-    row({ along: 'between' }, [
-      counter(first),
-      part(`连线_${first}`, row({ grow: 1 }, [link(pages('连线', '断', '通')('通'))]), { grow: 1, self: 'start' }),
-      counter(second),
-    ]),
-  ]);
+const 状态 = pages('状态', '未点亮', '点亮');
+const 研究中 = pages('研究中', '否', '是');
+const 连线 = pages('连线', '无', '通', '断');
 
 const level = <N extends string>(name: N): Piece<N> =>
   part(
@@ -79,13 +41,33 @@ const level = <N extends string>(name: N): Piece<N> =>
 export default {
   组件_科技_克制分页: tabPage(
     [
-      column({ grow: 1, gap: 12 }, [
-        school('infantry', '陆军', '组件_科技_0', '组件_科技_1'),
-        school('siege', '器械', '组件_科技_2', '组件_科技_3'),
-        school('airForce', '空军', '组件_科技_4', '组件_科技_5'),
+      column({ skin: 'card.normal', grow: 1 }, [
+        list('list', 'ui://techKeZhi/组件_科技_克制项', { columns: 2, lineGap: 84, grow: 1, pad: [0, 12], scroll: 'vertical' }),
       ]),
     ],
     { help: true },
+  ),
+
+  /** A technology against a kind of soldiers. */
+  组件_科技_克制项: view(
+    {
+      as: { kind: 'button', shrinks: true },
+      moves: { t0: [{ of: '时钟', ms: 900, scale: [1, 1.15], ease: 'sineInOut', times: -1, yoyo: true }] },
+      always: 't0',
+    },
+    column({ minHeight: 206, gap: 2, across: 'center' }, [
+      // Reaches to the cell of the next one
+      row({ pin: { left: 208, right: -82, top: 0 }, shown: 连线('通', '断') }, [link(连线('通'))]),
+      row({ skin: 'cell.1', when: [[状态('点亮'), { skin: 'cell.3' }]] }, [
+        loader('icon', 78),
+        row({ pin: { right: -12, bottom: -10 }, shown: 研究中('是') }, [icon('time', 44, { name: '时钟', pivot: [0.5, 0.5] })]),
+        badge(),
+      ]),
+      text('title', 'label', '', { on: 'panel.board', maxWidth: 186 }),
+      text('文本_等级', 'note', '', { on: 'panel.board', ink: 'inkSoft' }),
+      text('文本_条件', 'note', '', { on: 'panel.board', ink: 'bad', maxWidth: 186 }),
+      text('文本_描述', 'note', '', { on: 'panel.board', ink: 'good', wrap: true, align: 'center', width: 186 }),
+    ]),
   ),
 
   组件_科技_克制强化: popup('克制科技', { width: 580, gap: 14 }, [

@@ -29,6 +29,7 @@ export default {
         row({ width: 320, height: 320 }, [
           skin('光', 'rays', { width: 420, height: 420, alpha: 0, pin: {}, pivot: [0.5, 0.5] }),
           loader('loaderPageIcon', 300, { pin: {}, alpha: 0 }),
+          loader('loaderAni', 320, { pin: {} }),
         ]),
         text('文本_时代', 'title', '', { align: 'center', alpha: 0 }),
         text('文本_描述', 'body', '', { align: 'center', wrap: true, alpha: 0 }),

@@ -15,8 +15,8 @@ interface Settings {
   readonly mostLuck: number;
   /** Whatever a wish adds beyond it is celebrated. */
   readonly usualLuck: number;
-  /** By what a wish adds, how likely that is, in percent. */
-  readonly luck: Readonly<Record<string, number>>;
+  /** By what a wish adds, how likely that is beside the others. It needn't be told. */
+  readonly luck: Readonly<Record<string, unknown>>;
   /** Of which each wish brings one. */
   readonly trifles: GoodsList;
 }
@@ -110,9 +110,13 @@ export class TabActivityChristMas2020Pray extends TabStaged {
     if (!this.settings && !(await this.untilLoaded())) return;
     if (!this.settings) return;
     const { luck, trifles } = this.settings;
+    const all = Object.values(luck).reduce<number>((sum, weight) => sum + Number(weight), 0);
     const chances = [
       { goodsName: FW.G_W('幸运值'), isTitle: true },
-      ...Object.entries(luck).map(([added, percent]) => ({ goodsName: `+${added}`, proabaility: percent * 100 })),
+      ...Object.entries(luck).map(([added, weight]) => ({
+        goodsName: `+${added}`,
+        ...(all > 0 && { proabaility: (Number(weight) / all) * 10_000 }),
+      })),
       ...(trifles.length ? [{ goodsName: FW.G_W('另外随机获得一件'), isTitle: true }] : []),
       ...trifles.map(({ number, refId }) => ({
         goodsName: tellGoods(refId, number, number),
@@ -193,7 +197,7 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 function settingsIn(tables: RefActivityData): Settings {
   const rows = tables.getData<ActivitySetting>('chrismas2020Config', 'key');
   const of = <V>(key: string, otherwise: V): V => (rows?.get(key)?.value as V | undefined) ?? otherwise;
-  const luck = of<Record<string, number>>('prayRandomMap', {});
+  const luck = of<Record<string, unknown>>('prayRandomMap', {});
   const gains = Object.keys(luck)
     .map(Number)
     .filter((added) => added > 0);

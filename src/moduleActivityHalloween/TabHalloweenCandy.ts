@@ -19,8 +19,6 @@ export class TabHalloweenCandy extends TabActivityBase {
   }
 
   private async goToMap(): Promise<void> {
-    const world = await Game.CtrlMgr.getCtrlWorld();
-    const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-    world?.doGoWorldScene(x, y);
+    (await Game.CtrlMgr.getCtrlWorld())?.doGoWorldScene(0, 0);
   }
 }

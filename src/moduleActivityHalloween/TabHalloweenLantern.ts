@@ -4,6 +4,7 @@ import type { HubButton } from '../script/controller/ActivityCommon/hubButtons';
 import { searchOnMap } from '../script/controller/explorer/searchOnMap';
 import { RedDotType } from '../script/controller/redDot/RedDotType';
 import { Game } from '../script/Game';
+import { ExporerMonsterId } from '../script/model/ModelWorldExporer';
 
 const BADGES = [
   RedDotType.RDActivityHalloweenLamp,
@@ -28,7 +29,7 @@ export class TabHalloweenLantern extends TabActivityBase {
     com.tm('按钮_南瓜派礼包').setClick(this, this.showPies);
     for (const name of ['按钮_点亮南瓜灯', '按钮_点亮南瓜灯2'] as const) com.tm(name).setClick(this, this.showFort);
     for (const name of ['按钮_驱散幽灵', '按钮_驱散幽灵2'] as const)
-      com.tm(name).setClick(null, () => searchOnMap('halloween_ghost'));
+      com.tm(name).setClick(null, () => searchOnMap(ExporerMonsterId.HALLOWEEN_GHOST));
     for (const badge of BADGES) Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadge);
     this.showBadge();
   }

@@ -2,7 +2,7 @@ import { TabActivityTypeExchange } from '../script/controller/ActivityCommon/Tab
 import type { Exchange } from '../script/controller/ActivityCommon/exchanges';
 import { Game } from '../script/Game';
 
-interface NewYearExchange extends Exchange {
+export interface NewYearExchange extends Exchange {
   /** Of the counter. */
   readonly type: number;
 }

@@ -4,7 +4,7 @@ import { Game } from '../script/Game';
 export class TabActivityNewYearSuprise extends TabActivityTypeSuprise {
   static override readonly __cname: string = 'TabActivityNewYearSuprise';
 
-  override _explainKey = 'yuandan2021';
+  override _explainKey = 'jingxitequan';
   protected readonly packTable = 'newYear2021Recharge';
   protected readonly settingsTable = 'newYear2021Config';
 

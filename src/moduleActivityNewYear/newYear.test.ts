@@ -42,6 +42,7 @@ it.each([
   const rows = (counter.com as ViewAt<'ui://activityNewYear2021/组件_元旦活动_兑换'>).tm('list')
     .children as ViewAt<'ui://common/组件_通用_兑换'>[];
   expect(rows).toHaveLength(5);
+  expect(rows.map((row) => row.tmc('次数').selectedPage)).toEqual(['有限', '有限', '有限', '有限', '无限']);
   await tap(rows[3]!, '按钮_兑换');
   await tap((await panel(PanelExchageMore)).com, '按钮_兑换');
   await until(() => owned(pays) === before - cost);

@@ -23,6 +23,7 @@ type Plot = (typeof PLOTS)[number];
 /** A finger shows there how it is done. */
 const FIRST: Plot = 4;
 const SETTINGS = 'thanksgivingConfig';
+const CORN = 500_778;
 
 /** A field of corn, which players dig up with shovels. */
 export class TabThanksgivingMass extends TabActivityBase {
@@ -81,12 +82,10 @@ export class TabThanksgivingMass extends TabActivityBase {
     const { com, field, prices } = this;
     if (!field || !prices) return;
     const { ModelItem } = Game.ModelMgr;
-    const { RefItemDaoJuKey } = Game.RefMgr;
-    const corn = RefItemDaoJuKey.getData('item_yumi')!.id;
     com.tm('组件_铲子').updateByRefId(prices.plot.refId);
-    com.tm('组件_玉米').updateByRefId(corn);
+    com.tm('组件_玉米').updateByRefId(CORN);
     com.tm('文本_铲子').text = ModelItem.getItemCountById(prices.plot.refId);
-    com.tm('文本_玉米').text = ModelItem.getItemCountById(corn);
+    com.tm('文本_玉米').text = ModelItem.getItemCountById(CORN);
     com.tm('文本_本轮玉米').text = `x${field.cornNum}`;
     com.tm('按钮_刷新土地').tm('文本_钻石').text = prices.field.number;
     com.tm('按钮_刷新土地').tmc('刷新消耗').selectedPage = this.left.length ? '有' : '无';

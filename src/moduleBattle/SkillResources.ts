@@ -1,8 +1,10 @@
+import { guarded } from '../engine';
 import { FW } from '../framework/FW';
 import { ResLoadUtil } from '../framework/utils/ResLoadUtil';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { Game } from '../script/Game';
 import type { SkillStep } from '../script/ref/rows/battle';
+import { paramsOf } from './battle/system/effect/templates';
 
 /** Addresses of what a skill shows. Steps that show nothing have none. */
 type Urls = readonly unknown[];
@@ -64,9 +66,11 @@ export class SkillResources {
     return !skillRefId || this.loadSkillResByHeroSkillRefId(skillRefId);
   }
 
+  /** An army sets out and fights whatever is wrong with the rows of its pictures. */
   private request(id: number, urlsOf: (id: number) => Urls): boolean {
     if (this.ready.has(id)) return true;
-    const names = missing(urlsOf(id));
+    let names: string[] = [];
+    guarded(() => (names = missing(urlsOf(id))), null);
     for (const name of names) ResLoadUtil.instance.addLoadUIByPkgName2(name);
     if (!names.length) this.ready.add(id);
     return !names.length;
@@ -80,7 +84,7 @@ function missing(urls: Urls): string[] {
 }
 
 const urlsOfSteps = (steps: readonly { readonly data: SkillStep }[] = []): Urls =>
-  steps.flatMap(({ data }) => data.effectParam.map(({ url }) => url));
+  steps.flatMap(({ data }) => paramsOf(data).map(({ url }) => url));
 
 /** A soldier may have no skill. */
 function urlsOfSoldier(soldierRefId: number): Urls {
@@ -91,7 +95,7 @@ function urlsOfSoldier(soldierRefId: number): Urls {
   return [
     ...urlsOfSteps(RefMgr.RefSoldierSkillEffect.get(skillId, false)),
     ...urlsOfSteps(template ? RefMgr.RefSoldierSkillEffectTemplate.get(template) : undefined),
-    ...((param && RefMgr.RefSoldierSkillEffectTemplateParam.getData(param)?.effectParam.url) || []),
+    ...((param && RefMgr.RefSoldierSkillEffectTemplateParam.getData(param)?.effectParam?.url) || []),
   ];
 }
 
@@ -101,7 +105,7 @@ function urlsOfHeroSkill(skillRefId: number): Urls {
     RefMgr.RefHeroSkillEffectInfo.getData(skillRefId, false) ?? {};
   return [
     ...urlsOfSteps(template ? RefMgr.RefHeroSkillEffectTemplate.get(template) : undefined),
-    ...((param && RefMgr.RefHeroSkillEffectTemplateParam.getData(param)?.effectParam.url) || []),
-    RefMgr.RefHeroSkillBuffEffect.getData(skillRefId, false)?.effectParam.url,
+    ...((param && RefMgr.RefHeroSkillEffectTemplateParam.getData(param)?.effectParam?.url) || []),
+    RefMgr.RefHeroSkillBuffEffect.getData(skillRefId, false)?.effectParam?.url,
   ];
 }

@@ -43,11 +43,10 @@ export function sumOfHelp(heroes: readonly (CmdHero | undefined)[], areLent = fa
 const FIXED: Readonly<Record<number, string>> = { [BASE_ATTACK]: '固定攻击', [BASE_LIFE]: '固定生命' };
 
 export function helpText(key: number, value: number): { readonly name: string; readonly amount: string } | undefined {
-  const [id, type] = [key % TYPE, Math.floor(key / TYPE)];
-  const attribute = Game.RefMgr.RefAttribute.getData(id);
-  if (!attribute) return undefined;
-  const name = FIXED[id] ? FW.G_W(FIXED[id]) : attribute.name;
-  return { name: forType(name, type), amount: amountOf(attribute, value) };
+  const fixed = FIXED[key];
+  if (fixed) return { name: FW.G_W(fixed), amount: amountOf({ isRate: 0 }, value) };
+  const attribute = Game.RefMgr.RefAttribute.getData(key % TYPE);
+  return attribute && { name: forType(attribute.name, Math.floor(key / TYPE)), amount: amountOf(attribute, value) };
 }
 
 /** What helps only some soldiers stands in lists alone. */

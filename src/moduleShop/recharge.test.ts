@@ -101,6 +101,20 @@ it('sells seven days of gifts, which open when the server’s day begins', async
     expect(await Game.AppNetwork.sendQuiet('CmdRechargeFirstTakeRewardReqMsg', { tlRefId: [day] })).toBeUndefined();
 });
 
+it('has no showcase for packs of which it knows none', async () => {
+  const { RefRechargeFirst } = Game.RefMgr;
+  const pack = RefRechargeFirst.getData('goods_6')!;
+  vi.spyOn(RefRechargeFirst, 'getData').mockReturnValue({ ...pack, icon1: ['dragon', '展示_宝箱'] });
+  const page = (await openFirst()).com.tm('弹窗_分页1');
+  const seen = (): boolean[] => (['展示_英雄', '展示_宝箱'] as const).map((name) => page.tm(name).reallyShown);
+  const first = seen();
+  await tap(page, '按钮_天数2');
+  expect([first, seen()]).toEqual([
+    [false, false],
+    [false, true],
+  ]);
+});
+
 it('gives both soldiers of a day a place in the city, also over a slow line', async () => {
   rewards();
   await buy(FIRST_PACK);

@@ -66,6 +66,19 @@ it('shows what soldiers have earned where they pay with that', async () => {
   expect(com.tm('文本_战功').text).toBe('40');
 });
 
+it('sells as much gold to soldiers of all levels', async () => {
+  const [offer] = Game.RefMgr.RefShopCaptain.getTlRef();
+  const { id } = Game.RefMgr.RefShopDiamondLevel.getTlRef()[0]!.data;
+  const gold = { data: { ...offer!.data, id, goods: [{ refId: 12, number: 777 }] } };
+  vi.spyOn(Game.RefMgr.RefShopCaptain, 'getTlRef').mockReturnValue([gold] as never);
+  const { com } = await visit(TabCaptainShop);
+  const card = com.tm('list').itemAt(0) as WareCard;
+  expect(texts(card)).toContain('777');
+  game.player.put('CmdPlayer', { captainLevel: offer!.data.captainLevel });
+  await tap(card);
+  expect((await panel(PanelBuyItem)).com.tm('文本_名字').text).toBe('Gold: 777');
+});
+
 it('sells up to the limit of the day, and nothing to who has too few diamonds', async () => {
   const shown = rewards();
   const card = rationsIn(await visit(TabPropShop));
@@ -227,6 +240,17 @@ it('pays the fund out by levels, and tells before what it would bring at once', 
   expect([texts(first())[0], diamonds()]).toEqual(['达到8级', 1100]);
   await Game.AppNetwork.send('CmdFinancialFundReqMsg', { id: 13 });
   expect(diamonds()).toBe(1100);
+});
+
+it('sells the fund at its own price where there is no other', async () => {
+  const { RefPayChannel } = Game.RefMgr;
+  const getData = RefPayChannel.getData.bind(RefPayChannel);
+  const { key, rmb } = Game.RefMgr.RefRechargeFund.getData(1)!;
+  vi.spyOn(RefPayChannel, 'getData').mockImplementation((each, warn) => (each === key ? undefined : getData(each, warn)));
+  const pay = vi.spyOn(Game.AppSdk, 'pay').mockResolvedValue();
+  const { com } = await visit(TabFund);
+  await tap(com, '按钮_购买');
+  expect([com.tm('按钮_购买').text, pay.mock.lastCall?.[0]]).toEqual([`￥${rmb}`, key]);
 });
 
 type OwnCard = TabRechargeWeekCardShop['com'];

@@ -5,21 +5,7 @@ import type { PackedTable } from '../../src/framework/ref/RefLoader';
 import invented from './invented.json';
 
 /** What the client still asks for though only our tables have it. There is no reason to add anything: it's to become empty. */
-const NEEDED: readonly (string | number)[] = [
-  'item_yumi',
-  'callBeast',
-  'zoneInvite',
-  'dailyFinds',
-  'major_city_tower',
-  'major_city_tower_building',
-  'major_city_hold',
-  'major_city_hold_building',
-  'major_city_citadel',
-  'major_city_citadel_building',
-  'enemyPower',
-  203_002,
-  1_700_001,
-];
+const NEEDED: readonly (string | number)[] = ['enemyPower', 1_700_001];
 
 // What only ours have: an operator's have other words, and lack these columns and rows
 const isOurs = (each: string | number): boolean => !NEEDED.includes(each);

@@ -1,6 +1,7 @@
 import { button, column, countdown, heap, icon, list, pages, popup, priceButton, rich, row, text } from '../blocks';
 
 const 状态 = pages('状态', '进行中', '已通过', '未开启');
+const 战力 = pages('战力', '无', '有');
 const 额外 = pages('额外', 'no', 'yes');
 const 次数 = pages('状态', '免费', '有次数', '没次数');
 
@@ -9,8 +10,8 @@ export default {
     column({ skin: 'panel.parchment', gap: 10 }, [
       row({ gap: 8 }, [
         text('', 'heading', '守军', { grow: 1 }),
-        icon('power', 32),
-        text('文本_战力', 'label'),
+        icon('power', 32, { shown: 战力('有') }),
+        text('文本_战力', 'label', '', { shown: 战力('有') }),
         button('按钮_属性', 'small', '详情', { sign: 'statistics' }),
       ]),
       list('list_阵容', 'ui://expedition/组件_远征行动_阵容_项', {

@@ -16,7 +16,7 @@ import {
   use,
   view,
 } from '../blocks';
-import type { Move, Picture, Piece } from '../blocks';
+import type { Move, Page, Picture, Piece } from '../blocks';
 
 const 状态 = pages('状态', '进行中', '已通过', '未开启');
 
@@ -53,15 +53,40 @@ const SNOW: Growth = [
   ['expedition/scenery_snow', 0.6, -160, -8],
 ];
 
-/** Their places on the world, from its lower end up. */
-const LANDS = [
-  ['expedition/landMeadow', MEADOW, 20, 980],
-  ['expedition/landSand', SAND, 150, 570],
-  ['expedition/landSnow', SNOW, 30, 160],
+/** How many maps the world may have. It is higher than any screen, so that there is always something to scroll. */
+const 地图数 = pages('地图数', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10');
+const MOST = 10;
+const WORLD = 1400;
+/** From one land up to the next. */
+const STEP = 410;
+
+const GROUNDS = [
+  ['expedition/landMeadow', MEADOW, 20],
+  ['expedition/landSand', SAND, 150],
+  ['expedition/landSnow', SNOW, 30],
 ] as const;
 
-const land = (ground: Picture, growth: Growth, left: number, top: number): Piece =>
-  column({ ...LAND, pin: { left, top } }, [
+/** Their places on the world, from its lower end up. */
+const LANDS = Array.from({ length: MOST }, (_, i) => {
+  const [ground, growth, left] = GROUNDS[i % GROUNDS.length]!;
+  return {
+    ground,
+    growth,
+    left: i < GROUNDS.length ? left : i % 2 ? 150 : 25,
+    bottom: 90 + i * STEP,
+    shown: 地图数(...地图数.each.slice(i).map(({ page }) => page as '1')),
+  };
+});
+
+const height = {
+  height: WORLD,
+  when: 地图数.each
+    .slice(GROUNDS.length)
+    .map((page, i): [Page, { height: number }] => [page, { height: WORLD + (i + 1) * STEP }]),
+};
+
+const land = ({ bottom, ground, growth, left, shown }: (typeof LANDS)[number]): Piece =>
+  column({ ...LAND, pin: { left, bottom }, shown }, [
     picture(ground, undefined, { pin: {} }),
     ...growth.map(([what, scale, x, y]) =>
       column(
@@ -71,7 +96,7 @@ const land = (ground: Picture, growth: Growth, left: number, top: number): Piece
     ),
   ]);
 
-/** Dots from one place to the next. */
+/** Dots from one place to the next, with heights from the lower end up. */
 const way = (from: readonly [x: number, y: number], to: readonly [x: number, y: number], bend: number): Piece[] => {
   const count = Math.round(Math.hypot(to[0] - from[0], to[1] - from[1]) / 26);
   return Array.from({ length: count - 1 }, (_, i) => {
@@ -86,7 +111,7 @@ const way = (from: readonly [x: number, y: number], to: readonly [x: number, y: 
       corner: 5,
       width: 14,
       height: 10,
-      pin: { left: x - 7, top: y - 5 },
+      pin: { left: x - 7, bottom: y - 5 },
     });
   });
 };
@@ -173,22 +198,29 @@ export default {
       part(
         '组件_地图',
         view(
-          { scroll: 'vertical' },
+          { scroll: 'vertical', start: [地图数('3')] },
           column({ height: 900 }, [
-            row({ height: 1400, along: 'center' }, [
-              column({ width: 640, height: 1400 }, [
-                ...way([250, 1000], [390, 870], -60),
-                ...way([390, 590], [270, 460], 60),
-                ...LANDS.map(([ground, growth, left, top]) => land(ground, growth, left, top)),
-                ...LANDS.slice(1).map(([, , left, top], i) =>
+            row({ ...height, along: 'center' }, [
+              column({ width: 640, ...height }, [
+                ...LANDS.slice(1).map(({ shown }, i) =>
+                  column({ pin: 0, shown }, [
+                    ...(i % 2
+                      ? way([390, 400 + i * STEP], [270, 530 + i * STEP], 60)
+                      : way([250, 400 + i * STEP], [390, 530 + i * STEP], -60)),
+                  ]),
+                ),
+                ...LANDS.map(land),
+                ...LANDS.slice(1).map(({ bottom, left, shown }, i) =>
                   use(`组件_地图锁${i + 2}` as '组件_地图锁2', 'ui://expedition/组件_远征行动_地图锁', {
-                    pin: { left: left - 40, top: top + 20 },
+                    pin: { left: left - 40, bottom: bottom + 60 },
                     touchable: false,
+                    shown,
                   }),
                 ),
-                ...LANDS.map(([, , left, top], i) =>
+                ...LANDS.map(({ bottom, left, shown }, i) =>
                   use(`组件_地图项${i + 1}` as '组件_地图项1', 'ui://expedition/组件_远征行动_地图项', {
-                    pin: { left: left + 100, top: top + 130 },
+                    pin: { left: left + 100, bottom: bottom + 80 },
+                    shown,
                   }),
                 ),
               ]),

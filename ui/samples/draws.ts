@@ -42,7 +42,7 @@ const badgeOf = (count?: number) => cell('goods/pawBadge', 4, count);
 const line = { list: [dragon, kylin, phoenix], list1: [cell('energy', 3, 1)] } as const;
 const group = { 文本_标题: ['三兽聚首', 'All Three'], list: [line, line] } as const;
 const task = (words: readonly [string, string], progress: string, state: '不可领取' | '未领取' | '已领取') =>
-  ({ 组件_任务描述: words, 文本_任务进度: progress, 状态: state, 组件_通用_物品: badgeOf(1) }) as const;
+  ({ 组件_任务描述: words, 文本_任务进度: progress, 状态: state, list: [badgeOf(1)] }) as const;
 const tasks = [
   task(['合成10次士兵', 'Merge soldiers 10 times'], '10/10', '未领取'),
   task(['击败3只野怪', 'Beat 3 monsters'], '1/3', '不可领取'),

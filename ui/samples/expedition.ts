@@ -16,6 +16,7 @@ const hero = { 英雄: 'yes', 组件_通用_英雄: card } as const;
 const place = (title: string, 状态: '进行中' | '已通过' | '未开启') =>
   ({ 组件_地图项: { 牌: { 文本_名字: title }, 状态 } }) as const;
 const map = {
+  路段: '2',
   组件_地图项1: place('1-1', '已通过'),
   组件_地图项2: place('1-2', '已通过'),
   组件_地图项3: place('1-3', '进行中'),
@@ -190,7 +191,7 @@ export default {
   'ui://expedition/组件_战斗信息_英雄': leader,
   'ui://expedition/组件_战斗信息_部件': { 类型: '2', list: goods },
   'ui://expedition/组件_战斗信息_增益': bonus,
-  'ui://expedition/组件_远征行动_关卡信息': { 额外: 'yes', 文本_战力: '63K', list_阵容: team, list_奖励: goods },
+  'ui://expedition/组件_远征行动_关卡信息': { 额外: 'yes', 战力: '有', 文本_战力: '63K', list_阵容: team, list_奖励: goods },
   'ui://expedition/组件_远征行动_快速战斗': {
     状态: '有次数',
     文本_次数: { num: 2 },

@@ -74,7 +74,7 @@ export default {
         文本_名字: ['铁锭', 'Iron Ingot'],
         文本_数量: { num: 16 },
         文本_内容: ['贝尔塔用它打武器和头盔。', 'Berta makes weapons and helmets from it.'],
-        list: [{ 文本_名字: ['哨塔三级', 'Watchtower III'] }],
+        list: [{ 文本_名字: '哨塔' }],
       },
     });
     finishMapCard(view);

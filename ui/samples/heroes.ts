@@ -52,7 +52,7 @@ export default {
     通用_弹窗_分页: {
       选中: '0',
       pbtn_0: { title: '属性' },
-      pbtn_1: { title: '等级' },
+      pbtn_1: { title: '升级' },
       pbtn_2: { title: '升星', 红点: '是' },
       pbtn_3: { title: '技能', 未开启: '是' },
     },

@@ -51,13 +51,13 @@ const raise = {
   list: [ticket, diamond],
 } as const;
 
-const boxes = {
-  组件_宝箱1: { 文本_等级: 'Lv. 5', 状态: '已领取' },
-  组件_宝箱2: { 文本_等级: 'Lv. 10', 状态: '可领取' },
-  组件_宝箱3: { 文本_等级: 'Lv. 15' },
-  组件_宝箱4: { 文本_等级: 'Lv. 20' },
-  组件_宝箱5: { 文本_等级: 'Lv. 25' },
-} as const;
+const boxes = [
+  { 文本_等级: 'Lv. 5', 状态: '已领取' },
+  { 文本_等级: 'Lv. 10', 状态: '可领取' },
+  { 文本_等级: 'Lv. 15' },
+  { 文本_等级: 'Lv. 20' },
+  { 文本_等级: 'Lv. 25' },
+] as const;
 
 const racer = (rank: '1' | '2' | '3', name: string, value: number) =>
   ({
@@ -92,10 +92,10 @@ export default {
     文本_排名: { rank: 12 },
     文本_奖励标题: ['等级奖励', 'Level rewards'],
     文本_倒计时: '81:20:08',
-    进度条: 35,
-    ...boxes,
+    组件_里程碑: { 进度条: 35, list: boxes },
     list: racers,
   },
+  'ui://activityRank/组件_冲级大赛_宝箱': boxes[1],
   'ui://activityRank/组件_冲级大赛_项': racers[0],
   'ui://activityCornucopia/组件_活动_聚宝盆': {
     文本_倒计时: '81:20:08',

@@ -17,7 +17,17 @@ const step = <S extends object>(level: number, state: S) =>
     组件_通用_物品_右_2: cell('gold', 2, '20K'),
   }) as const;
 
-const steps = [step(12, taken), step(13, waiting), step(14, { ...waiting, 状态: '提升' } as const), step(15, ahead)];
+/** As much as there is room for. */
+const full = {
+  ...step(14, { ...waiting, 状态: '提升' } as const),
+  左布局: '4',
+  右布局: '2',
+  组件_通用_物品_左_3: cell('chestGold', 4, 1),
+  组件_通用_物品_左_4: cell('gold', 2, '20K'),
+  组件_通用_物品_右_3: cell('diamond', 4, 50),
+} as const;
+
+const steps = [step(12, taken), step(13, waiting), full, step(15, ahead)];
 
 const challenges = [
   {

@@ -5,21 +5,24 @@ const chests = {
   今日: '可领取',
   按钮_领取: ['领取第10天', 'Claim day 10'],
   文本_累计领取: { day: 9 },
-  进度条: 32,
-  宝箱1: { 状态: '已领取', 组件_通用_物品: cell('diamond', 5, 50) },
-  宝箱2: { 状态: '可领取', 组件_通用_物品: cell('ticketGold', 5, 2) },
-  宝箱3: { 组件_通用_物品: cell('research', 4, 20) },
-  宝箱4: { 组件_通用_物品: cell('ticketGold', 5, 3) },
-  文本_领取1: { day: 7 },
-  文本_领取2: { day: 14 },
-  文本_领取3: { day: 21 },
-  文本_领取4: { day: 28 },
+  组件_里程碑: {
+    进度条: 32,
+    list: [
+      { 文本_领取: { day: 7 }, 状态: '已领取', 组件_通用_物品: cell('diamond', 5, 50) },
+      { 文本_领取: { day: 14 }, 状态: '可领取', 组件_通用_物品: cell('ticketGold', 5, 2) },
+      { 文本_领取: { day: 21 }, 组件_通用_物品: cell('research', 4, 20) },
+      { 文本_领取: { day: 28 }, 组件_通用_物品: cell('ticketGold', 5, 3) },
+    ],
+  },
 } as const;
+const [, full] = chests.组件_里程碑.list;
 
 const day = (number: number) => [`第${number}天`, `Day ${number}`] as const;
 const [chest, energy, whistle] = [cell('chestGold', 4, 1), cell('energy', 3, 1), cell('speedUpTrain', 3, 3)];
 
 export default {
+  'ui://activitySignGift/组件_登录礼物_宝箱': full,
+  'ui://activityThank/组件_感恩答谢_宝箱': full,
   'ui://activitySignGift/组件_活动_登录礼物': {
     道具1: { 文本_天数: day(8), 状态: '已领取', 组件_通用_物品: chest },
     道具2: { 文本_天数: day(9), 状态: '已领取', 组件_通用_物品: energy },

@@ -14,6 +14,9 @@ export default {
       组件_通用_建筑: { icon: 'infantry' },
       line3: false,
       line4: false,
+      ...Object.fromEntries(
+        [5, 6, 7, 8, 9, 10].flatMap((n) => [`line${n}`, `way${n}`, `陆军装备${n}`].map((name) => [name, false])),
+      ),
       陆军装备1: { 类型: '已安装', 组件_通用_物品: cell('goods/spearhead', 4), title: ['枪头', 'Spearhead'] },
       陆军装备2: { 类型: '已解锁', 红点: 'yes' },
       陆军装备3: { 类型: '可解锁', 红点: 'yes' },

@@ -12,28 +12,37 @@ export default {
     const dark = { 状态: '未点亮' } as const;
     const desc = ['对器械伤害+6%', 'Damage to machines +6%'] as const;
     fill(page, {
-      组件_科技_0: { 状态: '点亮', icon: 'trap', title: ['绊轮坑', 'Wheel Traps'], 文本_等级: 'Lv. 6', 文本_描述: desc },
-      连线_组件_科技_0: { 连线: '通' },
-      组件_科技_1: {
-        状态: '点亮',
-        研究中: '是',
-        icon: 'goods/arrows',
-        title: ['长弓', 'Long Bows'],
-        文本_等级: 'Lv. 2',
-        文本_描述: desc,
-      },
-      组件_科技_2: {
-        状态: '点亮',
-        icon: 'goods/wagonWheel',
-        title: ['铁轮', 'Iron Wheels'],
-        文本_等级: 'Lv. 1',
-        文本_描述: desc,
-      },
-      组件_科技_3: { ...dark, icon: 'goods/net', title: ['天网', 'Sky Nets'] },
-      组件_科技_4: { ...dark, icon: 'goods/eagle', title: ['俯冲', 'Dives'] },
-      组件_科技_5: { ...dark, icon: 'goods/bomb', title: ['火罐', 'Fire Jars'], 文本_条件: ['需要俯冲2级', 'Needs Dives 2'] },
+      list: [
+        { 状态: '点亮', 连线: '通', icon: 'trap', title: ['绊轮坑', 'Wheel Traps'], 文本_等级: 'Lv. 6', 文本_描述: desc },
+        {
+          状态: '点亮',
+          研究中: '是',
+          icon: 'goods/arrows',
+          title: ['长弓', 'Long Bows'],
+          文本_等级: 'Lv. 2',
+          文本_描述: desc,
+        },
+        {
+          状态: '点亮',
+          连线: '断',
+          icon: 'goods/wagonWheel',
+          title: ['铁轮', 'Iron Wheels'],
+          文本_等级: 'Lv. 1',
+          文本_描述: desc,
+        },
+        { ...dark, icon: 'goods/net', title: ['天网', 'Sky Nets'] },
+        { ...dark, 连线: '断', icon: 'goods/eagle', title: ['俯冲', 'Dives'] },
+        { ...dark, icon: 'goods/bomb', title: ['火罐', 'Fire Jars'], 文本_条件: ['需要俯冲2级', 'Needs Dives 2'] },
+      ],
     });
     inWindow(page, fill, TABS);
+  },
+  'ui://techKeZhi/组件_科技_克制项': {
+    状态: '点亮',
+    icon: 'trap',
+    title: ['绊轮坑', 'Wheel Traps'],
+    文本_等级: 'Lv. 6',
+    文本_描述: ['对器械伤害+6%', 'Damage to machines +6%'],
   },
   'ui://techKeZhi/组件_科技_克制强化': {
     进行中: '是',

@@ -15,11 +15,11 @@ const exchanges = [
   { id: 1, times: 5, ...gems(4), reward: [{ refId: ELITE_TICKET, number: 1 }] },
   { id: 2, times: 30, ...gems(1), reward: [{ refId: 1_300_003, number: 3 }] },
   { id: 3, times: 10, ...gems(3), reward: [{ refId: GOLDEN_TICKET, number: 1 }] },
-  { id: 4, times: 0, ...gems(1), reward: [{ refId: SHARD, number: 12 }] },
+  { id: 4, times: -1, ...gems(1), reward: [{ refId: SHARD, number: 12 }] },
   { id: 11, times: 10, ...shards(14), reward: [{ refId: GEM, number: 1 }] },
   { id: 12, times: 10, ...shards(8), reward: [{ refId: BLUEPRINT, number: 5 }] },
   { id: 13, times: 20, ...shards(6), reward: [{ refId: RATIONS, number: 1 }] },
-  { id: 14, times: 0, ...shards(18), reward: [{ refId: DRILL_WHISTLE, number: 1 }] },
+  { id: 14, times: -1, ...shards(18), reward: [{ refId: DRILL_WHISTLE, number: 1 }] },
 ];
 
 export const prayers = prayersDuring(id);

@@ -9,7 +9,7 @@ import { DAY, dayOf, HOUR, midnight } from '../calendar';
 import { daily, lasting } from '../daily';
 import { foe } from '../fights/foes';
 import type { GameServer } from '../GameServer';
-import { leagueOf, leagueOn } from '../people/leagues';
+import { leagueOf } from '../people/leagues';
 import { keyed, named, Refusal } from '../requests';
 import type { Player } from '../Session';
 import type { Store } from '../Store';
@@ -82,9 +82,9 @@ export function beastIn(game: GameServer, store: Store, level: number): CmdBaseP
 }
 
 /** Refuses an army that the beast doesn't wait for. It lives in a fort of its league. */
-export function checkHunt({ game, role, store }: Player, { extension }: Thing, armies: readonly CmdMarch[]): void {
+export function checkHunt({ game, store }: Player, { extension }: Thing, armies: readonly CmdMarch[]): void {
   const league = extension?.[0] === 'CmdWorldLeagueZoneExtend' ? extension[1].leagueId : 0n;
-  const isAwake = league && league === leagueOn(game, role!) && isOpen(holdingsOf(game, league).beast);
+  const isAwake = league && league === leagueOf(store) && isOpen(holdingsOf(game, league).beast);
   if (!isAwake) throw new Refusal(keyed('closed'));
   if (rests(store).until > now() || armies.some(({ toType }) => toType === LEAGUE_FORT)) throw new Refusal(keyed('busy'));
 }

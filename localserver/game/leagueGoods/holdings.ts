@@ -1,6 +1,6 @@
 import type { GameServer } from '../GameServer';
 import { leagueRecords } from '../people/leagueRecords';
-import { LEAGUES } from '../people/leagues';
+import { leagueOn, LEAGUES } from '../people/leagues';
 
 /** How far a league is with one of its technologies. Times are in seconds, and 0 unless its level rises. */
 export interface Study {
@@ -56,7 +56,7 @@ const begin = (isOld: boolean): Holdings => ({
 
 export function holdingsOf(game: GameServer, league: bigint): Holdings {
   const { goods } = leagueRecords(game);
-  const known = goods.get(league) ?? begin(LEAGUES.some(({ id }) => id === league));
+  const known = goods.get(league) ?? begin(LEAGUES.some((first) => leagueOn(game.id, first).id === league));
   goods.set(league, known);
   return known;
 }

@@ -51,7 +51,8 @@ export function openStudy(holdings: Holdings, id: number): Study {
 const isFull = (id: number, { exp, level }: Study): boolean =>
   level < technologies.get(id)!.levelLimit && exp >= levelOf(id, level).exp;
 
-const closed = (id: number, study: Study) => closedTo(technologies.get(id)!, studyInfo(id, study), levelOf(id, study.level).exp);
+const closed = (id: number, study: Study) =>
+  closedTo(technologies.get(id)!, studyInfo(id, study), levelOf(id, study.level).exp, now());
 
 /** Brings it as far as it can go by now: what is full begins to rise, and what has risen for its time has a new level. */
 export function advance(holdings: Holdings, id: number): Study {

@@ -7,7 +7,7 @@ import { now } from '../../protocol';
 import { worldFor } from '../war/crossing';
 import { BLUE, enemyOf, isAtWar, RED } from '../war/serverWar';
 import type { GameServer } from '../GameServer';
-import { leagueOf, OAK } from './leagues';
+import { leagueOf, leagueOn, OAK } from './leagues';
 import type { Person } from './persons';
 import { registerOf } from './register';
 import { settle } from './settling';
@@ -55,7 +55,8 @@ export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
     spoken.set(place, (rooms = new Map()));
     if (place === game) {
       rooms.set(EVERYBODY, talkOf(game, WORLD, ChatRoom_World, EVERYBODY));
-      rooms.set(String(OAK.id), talkOf(game, LEAGUE, ChatRoom_UNION, String(OAK.id)));
+      const league = String(leagueOn(game.id, OAK).id);
+      rooms.set(league, talkOf(game, LEAGUE, ChatRoom_UNION, league));
     }
   }
   let lines = rooms.get(room);

@@ -1,7 +1,7 @@
 import type { CmdPlayerLeagueInfo } from '../../../src/netProto/messages';
 import type { GameServer } from '../GameServer';
 import type { Holdings } from '../leagueGoods/holdings';
-import { LEAGUES } from './leagues';
+import { leagueOn, LEAGUES } from './leagues';
 import type { League } from './leagues';
 
 /** Somebody wants to join a league that asks its members first. */
@@ -25,7 +25,8 @@ export interface LeagueRecords {
 }
 
 export function leagueRecords({ id, accounts }: GameServer): LeagueRecords {
-  const records = accounts.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map(), goods: new Map() };
+  const all = LEAGUES.map((league) => leagueOn(id, league));
+  const records = accounts.leagues.get(id) ?? { all, applications: [], moved: new Map(), goods: new Map() };
   accounts.leagues.set(id, records);
   return records;
 }

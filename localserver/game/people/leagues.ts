@@ -1,6 +1,4 @@
 import type { Role } from '../../accounts';
-import { serverOf } from '../../center/servers';
-import type { GameServer } from '../GameServer';
 import { levelFor } from '../player/functions';
 import type { Store } from '../Store';
 
@@ -113,6 +111,14 @@ export const LEAGUES: readonly League[] = [
   },
 ];
 
+/** How far the ids of one server's leagues are from those of the next: enemies meet on the map. */
+const APART = 1_000_000n;
+
+export const leagueIdOn = (serverId: number, id: bigint): bigint => id + APART * BigInt(serverId - 1);
+
+/** One of the leagues above as a server has it. */
+export const leagueOn = (serverId: number, league: League): League => ({ ...league, id: leagueIdOn(serverId, league.id) });
+
 /** What is told of a player in a league. */
 export const membership = (
   { code, id: leagueId, name: leagueName }: Pick<League, 'code' | 'id' | 'name'>,
@@ -133,13 +139,8 @@ export const NO_MEMBERSHIP = { leagueId: 0n, code: '', leagueName: '', leagueLev
 /** That of a player, or 0. */
 export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
 
-/** The same on a server to which he may have come as an enemy: both count their leagues from 1, so his is negative there. */
-export const leagueOn = ({ id }: GameServer, { serverId, store }: Role): bigint =>
-  serverId === id ? leagueOf(store) : -leagueOf(store);
-
-/** Whether a player is in the league of somebody else, who may be an enemy. `league` may be negative, as above. */
-export const isAlly = ({ serverId, store }: Role, other: bigint, league: bigint | undefined): boolean =>
-  !!league && [league, -league].includes(leagueOf(store)) && serverOf(other).serverId === serverId;
+/** Whether a player is in the league of somebody else. */
+export const isAlly = ({ store }: Role, league: bigint | undefined): boolean => !!league && league === leagueOf(store);
 
 /** Makes somebody a member, and tells nobody; `LeagueBook` does it as players see it. */
 export const joinLeague = (store: Store, leagueLevel = 1, league: League = OAK): void =>

@@ -8,7 +8,7 @@ import { leagueOf } from '../world/leagueLand';
 import { pick, randomFrom } from '../world/random';
 import { faceOf, namer } from './callings';
 import type { Gender } from './callings';
-import { LEADER, LEAGUES, membership } from './leagues';
+import { LEADER, leagueOn, LEAGUES, membership } from './leagues';
 import type { League } from './leagues';
 import { Resident } from './Resident';
 import { NEIGHBOURS } from './talk';
@@ -55,7 +55,7 @@ export function settle(serverId: number): Resident[] {
     members.get(league)!.push(...people.slice(0, hosts.length + MEMBERS[LEAGUES.indexOf(league)]!));
     return people;
   });
-  for (const [league, people] of members) rank(league, people);
+  for (const [league, people] of members) rank(leagueOn(serverId, league), people);
   return all;
 }
 

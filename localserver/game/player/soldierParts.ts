@@ -1,4 +1,4 @@
-import type { SoldierCompoment, SoldierCompomentSite } from '../../../src/script/ref/rows/army';
+import type { SoldierCompoment, SoldierCompomentSite, SoldierTypeLevel } from '../../../src/script/ref/rows/army';
 import { rowsOf } from '../../tables';
 import { grant, held, pay, take } from '../goods';
 import { keyed, lacking, Refusal } from '../requests';
@@ -8,6 +8,7 @@ import { applyResearch } from './research';
 
 const parts = new Map(rowsOf<SoldierCompoment>('soldierCompoment').map((part) => [part.id, part]));
 const sites = new Map(rowsOf<SoldierCompomentSite>('soldierCompomentSite').map((site) => [site.site, site]));
+const types = new Map(rowsOf<SoldierTypeLevel>('soldier').map(({ id, type }) => [id, type]));
 const next = new Map(rowsOf<{ id: number; composeRefId: number | null }>('itemCompose').map((row) => [row.id, row.composeRefId]));
 
 const refuse = (key = 'no_such', ...values: number[]): never => {
@@ -61,17 +62,19 @@ export function mergeOn(store: Store, id: number): void {
   mount(store, id, better);
 }
 
-/** What changes for a soldier when one part takes the place of another; parts that help in different ways have a line each. */
-export function compare(soldierRefId: number, former: number, coming: number) {
-  const [before, after] = [former, coming].map((id) => parts.get(id)?.attribute?.[0]);
-  const line = (attributeRefId: number, oldValue = 0, newValue = 0) => ({
-    attributeRefId,
-    soldierRefId,
-    oldValue: String(oldValue),
-    newValue: String(newValue),
+/** What all parts of a soldier do for him before and after one takes the place of another, for each attribute that these help. */
+export function compare(store: Store, soldierRefId: number, former: number, coming: number) {
+  const type = types.get(soldierRefId);
+  const before = store.rows('CmdSoldierCompomentSite').flatMap(({ id, refId }) => (sites.get(id)?.type === type && refId) || []);
+  // Whoever asks for a part that is there already wants to know what it does
+  const place = before.indexOf(former || coming);
+  const after = place < 0 ? [...before, coming] : before.with(place, coming);
+  const attributes = new Set([former, coming].flatMap((id) => parts.get(id)?.attribute?.[0]?.refId ?? []));
+  return [...attributes].map((attributeRefId) => {
+    const sumOf = (ids: readonly number[]): string => {
+      const helps = ids.flatMap((id) => parts.get(id)?.attribute ?? []).filter(({ refId }) => refId === attributeRefId);
+      return String(helps.reduce((sum, { number }) => sum + number, 0));
+    };
+    return { attributeRefId, soldierRefId, oldValue: sumOf(before), newValue: sumOf(after) };
   });
-  if (before && after && before.refId !== after.refId)
-    return [line(before.refId, before.number, 0), line(after.refId, 0, after.number)];
-  const attribute = (after ?? before)?.refId;
-  return attribute ? [line(attribute, before?.number, after?.number)] : [];
 }

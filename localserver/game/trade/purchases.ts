@@ -103,7 +103,9 @@ export function deliver(
     countQueues(store);
     if (product.taskPermit) buyPermit(store);
     giveToAll(game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
-    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra, ...(goods && told(goods)) }] };
+    // An empty list tells that they come by mail
+    const come = goods ?? (isMore ? undefined : []);
+    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra, ...(come && told(come)) }] };
   });
   if (!goods && !isMore && role)
     sendPresent(game, role, [{ refId: DIAMOND, number: worthOf(product) }], keyed('mail_instead_of_goods'));

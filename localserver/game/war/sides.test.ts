@@ -2,7 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addRole } from '../../roles';
 import { newOperator } from '../../routes';
-import { joinLeague, OAK } from '../people/leagues';
+import { joinLeague, leagueOn, OAK } from '../people/leagues';
 import { isFriendly } from '../world/homes';
 import type { Thing } from '../world/things';
 import { switchServerWar } from './serverWar';
@@ -29,9 +29,8 @@ it('has players guard what their server holds in a war, and fight for all else, 
     'stronghold of the enemy': at('CmdWorldMajorCityExtend', { serverId: ENEMY, ...ofOthers }),
     capital: at('CmdWorldCapitalExtend', { serverId: OWN }),
     tower: at('CmdWorldLaunchTownExtend', { serverId: OWN }),
-    // His leagues have the same numbers
-    'capital of the enemy': at('CmdWorldCapitalExtend', { serverId: ENEMY }, OAK.id),
-    'tower of the enemy': at('CmdWorldLaunchTownExtend', { serverId: ENEMY }, OAK.id),
+    'capital of the enemy': at('CmdWorldCapitalExtend', { serverId: ENEMY }, leagueOn(ENEMY, OAK).id),
+    'tower of the enemy': at('CmdWorldLaunchTownExtend', { serverId: ENEMY }, leagueOn(ENEMY, OAK).id),
   };
   const friendly = (): string[] => Object.entries(places).flatMap(([name, place]) => (isFriendly(place, role) ? [name] : []));
   onTestFinished(() => switchServerWar(false));

@@ -7,6 +7,7 @@ import { gathering } from '../fights/troops';
 import { lanternsOf } from '../festivals/halloween/lanterns';
 import { holdingsOf } from '../leagueGoods/holdings';
 import { leaguesOf } from '../people/LeagueBook';
+import { leagueOn } from '../people/leagues';
 import type { League } from '../people/leagues';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
@@ -35,9 +36,12 @@ function stateOf(progress: number) {
 
 /** Those of leagues. Each may stand elsewhere once its league has taken it down. */
 export class Forts {
-  private all = firstForts;
+  private readonly first: readonly Fort[];
+  private all: readonly Fort[];
 
-  constructor(private readonly world: World) {}
+  constructor(private readonly world: World) {
+    this.all = this.first = firstForts.map((fort) => ({ ...fort, league: leagueOn(world.game.id, fort.league) }));
+  }
 
   private stateOf({ league, refId }: Fort): ReturnType<typeof stateOf> {
     return stateOf(holdingsOf(this.world.game, league.id).forts.get(refId) ?? 0);
@@ -114,7 +118,7 @@ export class Forts {
 
   build(league: bigint, refId: number, cell: Cell): void {
     const owner = leaguesOf(this.world.game).find(league);
-    const isKnown = slots.has(refId) || this.find(league, refId, firstForts);
+    const isKnown = slots.has(refId) || this.find(league, refId, this.first);
     if (!owner || !isKnown || this.find(league, refId)) throw new Refusal(keyed('no_such'));
     this.checkSize(league, refId);
     const fort = { league: owner, refId, x: cell.x, y: cell.y };

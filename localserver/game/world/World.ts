@@ -83,13 +83,14 @@ export class World {
   readonly attacks = new Attacks(this);
   readonly treasures = new Treasures(this);
   readonly sightings = new Sightings(this);
-  readonly forts = new Forts(this);
+  readonly forts: Forts;
   readonly strongholds = new Strongholds(this);
   readonly sieges = new Sieges(this);
   readonly fortWar = new FortWar(this);
 
   constructor(readonly game: GameServer) {
     this.marches = new Marches(this);
+    this.forts = new Forts(this);
     enlist(this);
     for (const thing of landmarks) this.add(thing);
     this.sieges.step();

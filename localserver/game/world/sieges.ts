@@ -129,12 +129,13 @@ export class Sieges implements Holdings {
   /** The league that holds a place, or 0. Those of made-up players take turns where nobody who plays has won. */
   private leagueAt(place: Place): { readonly leagueId: bigint; readonly since: number } {
     const reign = this.reignAt(place);
-    if (reign) return { leagueId: leagueOn(this.world.game, reign.role), since: reign.since };
+    if (reign) return { leagueId: leagueOf(reign.role.store), since: reign.since };
     const { worldType } = place.thing;
     if (this.towers.isAt(worldType)) return { leagueId: this.towers.leagueAt(worldType), since: lastTowerWar().startTime };
     const phase = phaseOf(this.rounded(place));
     const since = phase.status === PEACE ? phase.since - HOLDING : phase.since;
-    return { leagueId: phase.status === FOUGHT_FOR ? 0n : LEAGUES[(since + place.thing.worldType) % LEAGUES.length]!.id, since };
+    const next = LEAGUES[(since + worldType) % LEAGUES.length]!;
+    return { leagueId: phase.status === FOUGHT_FOR ? 0n : leagueOn(this.world.game.id, next).id, since };
   }
 
   /** What cards tell of whoever holds a place. */
@@ -146,8 +147,7 @@ export class Sieges implements Holdings {
     const reign = this.reignAt(place);
     const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0]?.player;
     // Nobody here knows the leagues of an enemy
-    if (leagueId < 0n) return { leagueId: 0n, occupyTime, cmdBasePlayer };
-    if (!league) return { leagueId: 0n };
+    if (!league) return { leagueId: 0n, ...(leagueId && reign && { occupyTime, cmdBasePlayer }) };
     const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
     return { leagueId, leagueName, leaguecCode, leaguecIcon, occupyTime, cmdBasePlayer };
   }
@@ -251,7 +251,7 @@ export class Sieges implements Holdings {
   private hitKing(worldType: number): { readonly type: number; readonly number: number } | undefined {
     const role = this.reignAt(capital)?.role;
     const army = role && this.world.guards.ownerAt(capital.thing);
-    if (!army || leagueOn(this.world.game, role) === this.leagueAt(placeOf(worldType)!).leagueId) return undefined;
+    if (!army || leagueOf(role.store) === this.leagueAt(placeOf(worldType)!).leagueId) return undefined;
     const id = pick(soldiersOf(army), this.world.random);
     const soldier = role.store.get('CmdSoldier', String(id));
     if (!soldier) return undefined;

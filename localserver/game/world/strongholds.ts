@@ -174,7 +174,7 @@ export class Strongholds implements Holdings {
     const role = this.held.get(zone)?.role;
     if (role) {
       const holder = personOf(game, role);
-      // The enemy's leagues have the same numbers
+      // Nobody here knows the leagues of an enemy
       return role.serverId === game.id ? holder : { ...holder, league: null };
     }
     const { since, status } = this.phaseOf(zone);

@@ -59,7 +59,7 @@ export function shareTreasure(world: World, finder: bigint, treasure: GoodsList)
   for (const member of world.roles) {
     const today = paidToday(member.store);
     const isFinder = member.id === finder;
-    if (!isAlly(member, finder, league) || !(isFinder ? isPaid : today.shares < dailyShares)) continue;
+    if (!isAlly(member, league) || !(isFinder ? isPaid : today.shares < dailyShares)) continue;
     const reason = isFinder
       ? keyed('mail_treasure_own', today.finds, dailyFinds)
       : keyed('mail_treasure', cmdBasePlayer?.name ?? '', ++today.shares, dailyShares);

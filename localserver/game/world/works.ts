@@ -49,7 +49,7 @@ export const isFinished = ({ buildEndTime = 0 }: Holders): boolean => buildEndTi
 /** Whether a player or his league holds a place. */
 export function isOpenTo({ buildPlayerId, leagueId, playerId }: Holders, role: Role): boolean {
   const holder = buildPlayerId || playerId || 0n;
-  return holder === role.id || isAlly(role, holder, leagueId);
+  return holder === role.id || isAlly(role, leagueId);
 }
 
 export function build(world: World, { role, store }: Session, field: Thing): void {

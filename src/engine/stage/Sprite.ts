@@ -98,6 +98,11 @@ export class Sprite extends Patch implements PointerTarget {
     return this.texture?.orig.height ?? 0;
   }
 
+  /** Whether the atlas names a point of its picture, such as where a house stands. */
+  get isAnchored(): boolean {
+    return !!this.texture?.defaultAnchor;
+  }
+
   /**
    * Draws the picture of an address: at once when it is loaded, which the answer tells, else when it arrives. `drawn` is
    * called in both cases, unless something else was drawn meanwhile.
@@ -132,7 +137,7 @@ export class Sprite extends Patch implements PointerTarget {
     this.lines?.clear();
   }
 
-  /** Puts the middle of its picture at its place, or the point that the atlas names, such as where a house stands. */
+  /** Puts the middle of its picture at its place, or the point that the atlas names. */
   centerPivot(): void {
     const { x, y } = this.texture?.defaultAnchor ?? MIDDLE;
     this.pivot.set(this.pictureWidth * x, this.pictureHeight * y);

@@ -144,7 +144,7 @@ export class PackageMgr extends BaseImpl {
     return this.uiPackageProxyMap.get(name);
   }
 
-  getUIPackageProxyByUrl(address: string): UIPackageProxy | undefined {
+  getUIPackageProxyByUrl(address: string | undefined): UIPackageProxy | undefined {
     const name = this.getPackageNameByUrl(address);
     return name === undefined ? undefined : this.getUIPackageProxy(name);
   }

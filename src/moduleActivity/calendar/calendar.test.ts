@@ -61,6 +61,18 @@ it('shows activities by their times, and not those that are over', async () => {
   expect([shown.xinghuiqifu, shown.huanlewansheng, shown.mofaxiaowu]).toEqual([undefined, undefined, undefined]);
 });
 
+it.each([
+  { name: 'is on', from: 0, column: 0 },
+  { name: 'was yesterday', from: -1, column: 6 },
+  { name: 'was two days ago', from: -2, column: 5 },
+  { name: 'was last week', from: -8, column: 6 },
+])('shows the next battle for the treasure when the last one $name', ({ column, from }) => {
+  const today = midnight();
+  const days = Array.from({ length: 8 }, (_, i) => today + i * DAY);
+  const treasure = comingEvents(today + from * DAY + 12 * HOUR, days).find(({ key }) => key === 'julongbaozang');
+  expect(treasure?.column).toBe(column);
+});
+
 it('begins with the day of the player, also when that ends while he looks', async () => {
   liveIn('America/Los_Angeles');
   const { com } = (await notice(TabActivityCalendar)).getRunningGameTab() as TabActivityCalendar;

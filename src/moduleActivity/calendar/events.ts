@@ -1,7 +1,7 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdActivityTypeEnum, CmdRankType } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
-import { DAY, HOUR, serverNow } from '../../script/utils/serverCalendar';
+import { DAY, HOUR, midnight, serverNow, weekday } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import { daysFrom, nextDays, nextOf, placeOf } from './placing';
 import type { Place, Span } from './placing';
@@ -79,6 +79,13 @@ function towers(time: number): Span | undefined {
   return once('launchTown', nextOf({ day, at: first * HOUR, length }, time));
 }
 
+/** The server may go on telling when the last one began: they come every week. */
+function treasure(start: number, time: number): Span {
+  const length = (Game.RefMgr.RefTreasureConfig.setting('keepHour') ?? 0) * HOUR;
+  const isOver = start > 0 && start + length <= time;
+  return isOver ? nextOf({ day: weekday(start), at: start - midnight(start), length }, time) : { start, end: start + length };
+}
+
 /** Races of newcomers are announced until the day on which they begin. */
 const race =
   (type: CmdRankType): Schedule =>
@@ -118,8 +125,7 @@ export function comingEvents(treasureStart: number, days = daysFrom(serverNow())
     return span && span.end < time ? schedule(time) : span;
   };
   const spans: (readonly [EventKey, Span | undefined])[] = SCHEDULES.map(([key, schedule]) => [key, coming(schedule)]);
-  const keepHour = Game.RefMgr.RefTreasureConfig.setting('keepHour') ?? 0;
-  spans.push(['julongbaozang', { start: treasureStart, end: treasureStart + keepHour * HOUR }]);
+  spans.push(['julongbaozang', treasure(treasureStart, time)]);
   for (const { cmdActivityTime, cmdActivityTypeEnum } of Game.ModelMgr.ModelActivity.tlCmdActivity) {
     const key = ANNOUNCED.get(cmdActivityTypeEnum);
     if (key) spans.push([key, { start: cmdActivityTime.startTime, end: cmdActivityTime.endTime }]);

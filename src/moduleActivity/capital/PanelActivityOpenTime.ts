@@ -1,6 +1,6 @@
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { FW } from '../../framework/FW';
-import type { CmdWicketInfoRspMsg, CmdWicketSelectRspMsg } from '../../netProto/messages';
+import type { CmdWicketSelectRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { VotedKind } from '../../script/model/ModelActivity';
@@ -23,7 +23,6 @@ export interface OpenTimeParam {
 const KING = [3, 4];
 const OVER = [2, 4];
 
-type Told = CmdWicketSelectRspMsg & Partial<Pick<CmdWicketInfoRspMsg, 'endTime'>>;
 type Row = ViewAt<'ui://activityOpen/组件_活动开战时间_项'>;
 
 /** Players vote for the time of a battle, or the king chooses it. */
@@ -31,7 +30,7 @@ export class PanelActivityOpenTime extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelActivityOpenTime';
 
   private param!: OpenTimeParam;
-  private told!: Told;
+  private told!: CmdWicketSelectRspMsg;
   private endTime = 0;
   private times: readonly StartTime[] = [];
   /** That of the player's own vote, or the one that was chosen; 0 for none. */
@@ -65,8 +64,13 @@ export class PanelActivityOpenTime extends AppGamePanelUsePool {
   private async request(): Promise<void> {
     const told = await Game.AppNetwork.send('CmdWicketInfoReqMsg', { type: this.wicket?.id ?? 0 }, this);
     if (this.isDestroyed()) return;
-    if (told) this.take(told, true);
-    else void this.closePanel();
+    if (!told) return void this.closePanel();
+    const { com, param, wicket } = this;
+    this.endTime = told.endTime;
+    if (!this.times.length && wicket) this.times = startTimes(wicket, told.openTime);
+    const usual = Game.ModelMgr.ModelActivityOpenTime.getOpenTime(param.key);
+    com.tm('desc').fill({ name: wicket?.desc ?? '', time: titleOf(usual, told.openTime) });
+    this.take(told, true);
   }
 
   // ---- State ----
@@ -84,15 +88,11 @@ export class PanelActivityOpenTime extends AppGamePanelUsePool {
     return this.isDecided || this.endTime <= serverNow();
   }
 
-  /** Answers to votes leave the order as it is. */
-  private take(told: Told, mayMove = false): void {
-    const { com, param, wicket } = this;
+  /** Answers to votes leave the order as it is, and need no times. */
+  private take(told: CmdWicketSelectRspMsg, mayMove = false): void {
+    const { com } = this;
     this.told = told;
-    this.endTime = told.endTime ?? this.endTime;
-    if (!this.times.length && wicket) this.times = startTimes(wicket, told.openTime);
     com.tmc('国王').selectedPage = this.isOfKing ? 'yes' : 'no';
-    const usual = Game.ModelMgr.ModelActivityOpenTime.getOpenTime(param.key);
-    com.tm('desc').fill({ name: wicket?.desc ?? '', time: titleOf(usual, told.openTime) });
     this.mark(mayMove);
     if (this.isOver) com.tm('文本_时间').fill({ time: FW.G_W('已结束') });
     else

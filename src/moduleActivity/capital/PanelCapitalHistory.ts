@@ -20,14 +20,17 @@ export class PanelCapitalHistory extends AppGamePanelUsePool {
   init(): void {
     const list = this.com.tm('list');
     const show = list.initVirtualList(this, this.renderReign, this.tapReign).keyedBy(({ id }) => id);
-    void new ListPages<CmdCapitalKingHistory>(list, { pageSize: PAGE, ask: (question) => this.ask(question), show }).restart();
+    void new ListPages<CmdCapitalKingHistory>(list, { pageSize: PAGE, ask: this.ask, show }).restart();
   }
 
-  private async ask({ page, pageSize }: Question): Promise<Page<CmdCapitalKingHistory> | undefined> {
-    const range = { startIndex: (page - 1) * pageSize + 1, endIndex: page * pageSize };
+  private readonly ask = async (
+    { page, pageSize }: Question,
+    total: number,
+  ): Promise<Page<CmdCapitalKingHistory> | undefined> => {
+    const range = { startIndex: (page - 1) * pageSize + 1, endIndex: Math.min(page * pageSize, total) };
     const told = await Game.AppNetwork.send('CmdCapitalKingHistoryReqMsg', range, this);
     return told && !this.isDestroyed() ? { rows: told.tlCmdCapitalKingHistory, totalSize: told.totalIndex } : undefined;
-  }
+  };
 
   private renderReign(
     _index: number,

@@ -7,7 +7,7 @@ import { landmarks } from '../../../localserver/game/world/population';
 import { worldOf } from '../../../localserver/game/world/World';
 import { now } from '../../../localserver/protocol';
 import { addRole } from '../../../localserver/roles';
-import { advance, tap, until } from '../../../tests/kit';
+import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import type { CmdActivityCapitalInfoRspMsg } from '../../netProto/messages';
@@ -19,6 +19,7 @@ import { PanelActivity } from '../activity/PanelActivity';
 import { PanelCapitalAffair } from './affairs/PanelCapitalAffair';
 import { PanelCapitalChangeNotice } from './affairs/PanelCapitalChangeNotice';
 import { PanelCapitalGiftBagSend } from './gifts/PanelCapitalGiftBagSend';
+import { PanelCapitalHistory } from './PanelCapitalHistory';
 import { PanelCapitalOfficer } from './officers/PanelCapitalOfficer';
 import { PanelCapitalOfficerSet } from './officers/PanelCapitalOfficerSet';
 import { siegeState } from './siegeState';
@@ -153,4 +154,35 @@ it('lets the king write to all and send gifts, one for each player', async () =>
     expect([gifts.isDestroyed(), received()]).toEqual([isGranted, 1]);
   }
   await FW.GamePanelMgr.removeAllGamePanel();
+});
+
+it('asks for no king before the first one', async () => {
+  const { server } = await enterGame();
+  const asked: string[] = [];
+  server.answers.CmdCapitalKingHistoryReqMsg = ({ endIndex, startIndex }) => {
+    asked.push(`${startIndex}-${endIndex}`);
+    const ids = Array.from({ length: Math.min(endIndex, 8) - startIndex + 1 }, (_, i) => startIndex + i);
+    return { tlCmdCapitalKingHistory: ids.map((id) => ({ id, startTime: id })), totalIndex: 8 };
+  };
+  const { com } = await open(PanelCapitalHistory);
+  await until(() => com.tm('list').numItems >= 6);
+  com.tm('list').emit('pullUp');
+  await until(() => com.tm('list').numItems === 8);
+  expect(asked).toEqual(['1-6', '7-8']);
+});
+
+it('has an office that is neither an honour nor a burden on no list, and reports those that it does not know', async () => {
+  const { server } = await enterGame('veteran');
+  const rows = Game.RefMgr.RefCapitalOfficer.getTlRef();
+  const between = { ...rows[1]!, data: { ...rows[1]!.data, id: 1000 } } as (typeof rows)[number];
+  vi.spyOn(Game.RefMgr.RefCapitalOfficer, 'getTlRef').mockReturnValue([...rows, between]);
+  server.answers.CmdCapitalOfficerInfoReqMsg = () => ({ tlCmdCapitalOfficer: [{ type: 77, lastTime: 0 }] });
+  const window = await open(PanelCapitalOfficerSet, { id: 1n });
+  const running = () => window.getRunningGameTab() as TablCapitalOfficerSet | undefined;
+  await until(() => expectReport('There is no office 77'));
+  const honours = running();
+  window.swithToTab('TablCapitalOfficerSet1');
+  await until(() => expectReport('There is no office 77'));
+  // All but the king's and that one
+  expect([honours, running()].reduce((sum, tab) => sum + tab!.com.tm('list').numItems, 0)).toBe(rows.length - 1);
 });

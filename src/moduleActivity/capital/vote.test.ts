@@ -95,6 +95,19 @@ it('shows what can be done about the time, and what was decided', async () => {
   expect(results).toEqual(cases.map(([expected]) => expected));
 });
 
+it('knows the times after a vote whose answer lacks them', async () => {
+  const { player, server } = await enterGame();
+  player.put('CmdPlayer', { level: 12 });
+  server.answers.CmdWicketInfoReqMsg = () => told(1);
+  server.answers.CmdWicketVoteReqMsg = ({ cmdWicketType }) => told(1, { cmdWicketType, endTime: 0, openTime: 0 });
+  const { com } = await open(PanelActivityOpenTime, { key: 'treasure' });
+  await until(() => com.tm('list').numItems > 0);
+  const usual = com.tm('desc').text;
+  await tap(shown(com).rows[1]!, '按钮_投票');
+  await until(() => shown(com).marked === 1);
+  expect([shown(com).time.includes('已结束'), com.tm('desc').text]).toEqual([false, usual]);
+});
+
 it('counts a vote once, and has dragons come at the hour that has won', async () => {
   const { player, server } = await enterGame();
   player.put('CmdPlayer', { level: 12 });

@@ -62,11 +62,10 @@ export class TabCharm extends TabActivityBase {
     (await Game.CtrlMgr.getCtrlShopl())?.showPanelBuyItemDoBuyByRefId(refId, this.showStock);
   }
 
-  private readonly ask = async ({ page, pageSize }: Question) => {
+  private readonly ask = async ({ page, pageSize }: Question, total: number) => {
     const activityId = charmId();
     if (activityId === undefined) return undefined;
-    const startIndex = (page - 1) * pageSize;
-    const question = { activityId, startIndex, endIndex: startIndex + pageSize - 1 };
+    const question = { activityId, startIndex: (page - 1) * pageSize, endIndex: Math.min(page * pageSize, total) - 1 };
     const answer = await Game.AppNetwork.send('CmdActivityCharmInfoReqMsg', question, this);
     return answer && { rows: answer.tlCmdCharmRankItem, totalSize: answer.totalIndex };
   };

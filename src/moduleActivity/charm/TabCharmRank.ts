@@ -51,11 +51,10 @@ abstract class TabCharmRank extends AppGameTabUsePool {
     void this.ranks.restart();
   }
 
-  private readonly ask = async ({ page: number, pageSize }: Question): Promise<Page<Rank> | undefined> => {
+  private readonly ask = async ({ page: number, pageSize }: Question, total: number): Promise<Page<Rank> | undefined> => {
     const activityId = charmId();
     if (activityId === undefined) return undefined;
-    const startIndex = (number - 1) * pageSize;
-    const range = { startIndex, endIndex: startIndex + pageSize - 1 };
+    const range = { startIndex: (number - 1) * pageSize, endIndex: Math.min(number * pageSize, total) - 1 };
     const question = { cmdRankType: RANK_TYPES[this.kind], activityId, ...range };
     return this.scope === 'own' ? this.askHere(question) : this.askCenter(question);
   };

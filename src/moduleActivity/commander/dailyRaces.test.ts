@@ -3,8 +3,9 @@ import { beat } from '../../../localserver/game/life';
 import { payForContests } from '../../../localserver/game/contests/prizeDay';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { count } from '../../../localserver/game/tasks/deeds';
-import { advance, tap, until } from '../../../tests/kit';
+import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, sleep } from '../../../tests/kit/game';
+import { PanelShowHelp } from '../../script/controller/tip/help/PanelShowHelp';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { PanelActivity } from '../activity/PanelActivity';
@@ -71,11 +72,16 @@ it('says that the race of the new server is over to whoever looks at it then', a
 
 it('lists the days of the new server, the latest first, with its own theme in the tip', async () => {
   const { player, server } = await enterGame();
+  Object.assign(Game.RefMgr.RefTaskPrepareConfig.getData('titleHelp')!, { value: 'Rules' });
   player.put('CmdPlayer', { level: 20 });
   const com = await pageOf('TabActivityNewServerFight');
   await until(() => com.tm('list').children.length > 2);
   const theme = Game.RefMgr.RefTaskPrepareType.getTlRef().find(({ data }) => com.tm('文本_主题').text.includes(data.desc));
   expect(theme).toBeDefined();
+  await tap(com, '按钮_通用_问号');
+  const rules = await panel(PanelShowHelp);
+  expect(texts(rules.com)).toContain('Rules');
+  await rules.closePanel();
   void (await Game.CtrlMgr.getCtrlActivity())!.showPanelActivityNewServerFightRank();
   const ranks = await panel(PanelActivityNewServerFightRank);
   server.misbehaviour.refuse = { name: 'CmdTaskPrepareRankReqMsg', content: '' };

@@ -1,4 +1,3 @@
-import type { TDic } from '../../framework/collection/TDic';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdPlayerActivityCornucopia } from '../../netProto/messages';
@@ -13,6 +12,7 @@ import { Pot } from './Pot';
 export class TabActivityCornucopia extends TabBgActivityBase<Cornucopia, CmdPlayerActivityCornucopia> {
   static override readonly __cname: string = 'TabActivityCornucopia';
 
+  protected readonly table = 'cornucopia';
   private pot!: Pot;
 
   getPoolUrl() {
@@ -32,12 +32,9 @@ export class TabActivityCornucopia extends TabBgActivityBase<Cornucopia, CmdPlay
     if (!opened) this.pot.refresh();
   }
 
-  protected updateActivity(
-    main: TDic<Cornucopia> | undefined,
-    _config: unknown,
-    own: CmdPlayerActivityCornucopia | undefined,
-  ): void {
-    this.pot.show(main?.values ?? [], own?.curRefId ?? 0);
+  protected updateActivity(steps: readonly Cornucopia[], own: CmdPlayerActivityCornucopia | undefined): void {
+    // Until the first draw there may be no record
+    this.pot.show(steps, own?.curRefId || steps[0]?.id || 0);
   }
 
   explain(): void {

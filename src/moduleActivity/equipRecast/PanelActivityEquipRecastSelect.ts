@@ -14,7 +14,6 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelActivityEquipRecastSelect';
 
   private prices!: Prices;
-  private branch: Branch = 1;
   /** Only components of this kind are shown. */
   private kind: PartKind | undefined;
   private showBranches!: ShowRows<Branch>;
@@ -35,7 +34,7 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
     com.tm('按钮_一键勾选').setClick(this, this.toggleAll);
     com.tm('按钮_高级筛选').setClick(this, this.toggleKinds);
     com.tm('按钮_确定').setClick(this, () => this.closePanel());
-    this.toBranch({}, 0, BRANCHES.find((branch) => branch === this.model.soldierType) ?? 1);
+    this.toBranch({}, 0, this.model.branch);
   }
 
   private get model() {
@@ -43,7 +42,7 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
   }
 
   private get stacks(): readonly Stack[] {
-    return this.model.owned(this.branch, this.kind);
+    return this.model.owned(this.model.branch, this.kind);
   }
 
   /** What lies above it has changed how many are chosen. */
@@ -61,11 +60,11 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
 
   private renderBranch(_index: number, tab: Choice, branch: Branch): void {
     tab.tm('title').text = nameOf(branch);
-    tab.tmc('选中').isOn = branch === this.branch;
+    tab.tmc('选中').isOn = branch === this.model.branch;
   }
 
-  private toBranch(_tab: object, _index: number, branch: Branch): void {
-    this.branch = branch;
+  private toBranch(_tab: object, _index: number, branch: number): void {
+    this.model.branch = branch;
     this.toKind({}, 0, undefined);
   }
 
@@ -102,7 +101,7 @@ export class PanelActivityEquipRecastSelect extends AppGamePanelUsePool {
   private toggleKinds(): void {
     const isShown = this.com.tmc('显示高级筛选');
     isShown.isOn = !isShown.isOn;
-    const kinds = [undefined, ...this.model.kindsFor(this.branch)];
+    const kinds = [undefined, ...this.model.kindsFor(this.model.branch)];
     this.com.tm('list_senior').initVirtualList(this, this.renderKind, this.toKind)(kinds);
   }
 

@@ -6,6 +6,7 @@ import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { Stack } from '../../script/model/ModelActivityEquipRecast';
+import type { ViewAt } from '../../uikit';
 import { PanelActivityEquipRecast } from './PanelActivityEquipRecast';
 import { PanelActivityEquipRecastSelect } from './PanelActivityEquipRecastSelect';
 import { PanelEquipRecastSelectNum } from './PanelEquipRecastSelectNum';
@@ -96,4 +97,13 @@ it('selects all of a branch, then none; universal ones only where there are no o
   // Choosing others drops them
   model().choose(SPEARHEAD, 1);
   expect(chosen()).toEqual({ [SPEARHEAD]: 1 });
+});
+
+it('opens on the soldiers whose components were looked at last', async () => {
+  const titles = async () =>
+    (await openSelect()).com.tm('list_title').children as ViewAt<'ui://activityEquipRecast/组件_装备重铸_选项'>[];
+  await tap((await titles())[2]!);
+  await (await panel(PanelActivityEquipRecastSelect)).closePanel();
+  await settled();
+  expect((await titles()).map((tab) => tab.tmc('选中').isOn)).toEqual([false, false, true]);
 });

@@ -11,6 +11,8 @@ import { checkOpen, heroName, toDraws } from './event';
 export class TabActivityHeroLimitLevelUp extends TabActivityBase {
   static override readonly __cname: string = 'TabActivityHeroLimitLevelUp';
 
+  /** The kind of the event to which the page belongs. Both may be open. */
+  protected readonly isNew: boolean = true;
   private tables: RefActivityData | undefined;
   private states = new Map<number, CmdActivityTask>();
 
@@ -28,11 +30,10 @@ export class TabActivityHeroLimitLevelUp extends TabActivityBase {
     const { activityId } = this;
     const answer = await Game.AppNetwork.send('CmdActivityDrawcardLimitTaskInfoReqMsg', { activityId }, this);
     if (!answer || this.isDestroyed()) return;
-    const { ModelActivity, ModelHeroLimitTimeRecruit: model } = Game.ModelMgr;
-    this.tables = ModelActivity.parseActivityInfoRef(this.tables, answer.content);
+    this.tables = Game.ModelMgr.ModelActivity.parseActivityInfoRef(this.tables, answer.content);
     this.states = new Map(answer.cmdPlayerActivityDrawcardTask.tlCmdActivityTask.map((task) => [task.refId, task]));
-    this.com.tm('文本_名字').fill({ name: heroName(), type: model.isNew ? FW.G_W('英雄升级') : FW.G_W('招募次数') });
-    const rows = model.getActivityInfoRef<NamedTask>(this.tables, 'Task') ?? [];
+    this.com.tm('文本_名字').fill({ name: heroName(), type: this.isNew ? FW.G_W('英雄升级') : FW.G_W('招募次数') });
+    const rows = this.tables.getData<NamedTask>(this.isNew ? 'drawcardLimitTask' : 'drawcardLimitOldTask') ?? [];
     this.com.tm('list').initVirtualList(this, this.renderItem)(rows);
   }
 
@@ -46,7 +47,7 @@ export class TabActivityHeroLimitLevelUp extends TabActivityBase {
   }
 
   onGoTo(): void {
-    void toDraws(this.button);
+    void toDraws(this.button, this.isNew);
   }
 
   async onGetReward(refId: number): Promise<void> {
@@ -63,4 +64,6 @@ export class TabActivityHeroLimitLevelUp extends TabActivityBase {
 /** The same for the older kind of the event. */
 export class TabActivityHeroLimitTimes extends TabActivityHeroLimitLevelUp {
   static override readonly __cname: string = 'TabActivityHeroLimitTimes';
+
+  protected override readonly isNew = false;
 }

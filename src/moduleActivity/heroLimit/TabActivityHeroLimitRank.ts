@@ -30,7 +30,7 @@ export class TabActivityHeroLimitRank extends TabActivityBase {
 
   override init(button: HubButton): void {
     this._explainKey = this.isNew ? 'xianshizhaomu' : 'xianshizhaomuold';
-    super.init(button);
+    super.init(this.isNew ? button : { ...button, btnKey: `${button.btnKey}Old` });
     const { com } = this;
     com.tmc('pay').selectedPage = Game.AppSdk.isShowPayBtn() ? 'yes' : 'no';
     com.tm('文本_规则').text = this.isNew

@@ -26,7 +26,7 @@ export const eventId = (): number => model().getCmdActivity()?.id ?? 0;
 export const heroName = (): string => Game.RefMgr.RefHero.getData(model().getHeroRefId())?.name ?? '';
 
 /** Leads to where the hero is drawn. */
-export async function toDraws(button: HubButton): Promise<void> {
-  await Game.CtrlMgr.CtrlCondition.onClickGotoKey(model().isNew ? 'zhaomuLimit' : 'zhaomuLimitOld');
+export async function toDraws(button: HubButton, isNew = model().isNew): Promise<void> {
+  await Game.CtrlMgr.CtrlCondition.onClickGotoKey(isNew ? 'zhaomuLimit' : 'zhaomuLimitOld');
   checkOpen(button);
 }

@@ -3,7 +3,7 @@ import { putHero, limitedHero } from '../../../localserver/game/heroes';
 import { deliver, productOf } from '../../../localserver/game/trade/purchases';
 import { now } from '../../../localserver/protocol';
 import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, panel } from '../../../tests/kit/game';
+import { enterGame, panel, settled } from '../../../tests/kit/game';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -60,19 +60,23 @@ it('rewards the levels of the hero, and counts a pack that was paid for', async 
   expect(tickets()).toBe(4);
 });
 
-it('asks for draws in the older kind of the event', async () => {
+it('asks for draws in the older kind of the event, also while both are open', async () => {
   const { player, server } = await enterGame();
   const { store } = player;
   player.change(() => {
-    store.remove('CmdActivitySimple', { id: NEW }, NEW);
     const cmdActivityTime = { startTime: now() - 10, endTime: now() + 1000 };
     const cmdActivityTypeEnum = CmdActivityTypeEnum.drawcard_limit_old;
     store.put('CmdActivitySimple', { id: OLD, name: '', cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime: [] }, OLD);
   });
-  await until(() => Game.ModelMgr.ModelHeroLimitTimeRecruit.getCmdActivity()?.id === OLD);
   const { com } = await pageOf<TabActivityHeroLimitLevelUp>('TabActivityHeroLimitTimes');
   await until(() => com.tm('list').children.length > 2);
   expect(server.lastRequest('CmdActivityDrawcardLimitTaskInfoReqMsg')?.activityId).toBe(OLD);
+  expect(com.tm('文本_名字').text).toContain('招募次数');
+  player.remove('CmdActivitySimple', { id: NEW }, NEW);
+  await settled();
+  await Game.ModelMgr.ModelHeroLimitTimeRecruit.updateOpenFlag();
+  const banners = vi.spyOn(Game.RefMgr.RefActivityUIConfig, 'getData');
   await pageOf('TabActivityHeroLimitRank');
+  expect(banners).toHaveBeenCalledWith('kuafupaihangOld', false);
   await until(() => server.received.includes('CmdActivityDrawcardLimitRankInfoReqMsg'));
 });

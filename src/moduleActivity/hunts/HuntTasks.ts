@@ -10,6 +10,9 @@ export interface HuntRow {
   readonly detail?: string;
   readonly completeCondition: readonly TaskCondition[];
   readonly rewards: GoodsList;
+  /** Of its chest, closed and open. */
+  readonly icon?: string;
+  readonly boxOpenImg?: string;
 }
 
 export interface HuntTask {

@@ -1,6 +1,7 @@
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { ExporerMonsterId } from '../../script/model/ModelWorldExporer';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
 import type { HuntTask, HuntTasks } from './HuntTasks';
@@ -40,7 +41,7 @@ export class PanelPrimitivePersonReward extends AppGamePanelUsePool {
     row.tm('文本_数量').text = `${task.count}/${task.target}`;
     row.tmc('类型').selectedPage = PAGES[task.status];
     Game.CtrlMgr.CtrlCommon.loadListItemReward(row, task.row.rewards);
-    row.tm('按钮_前往').setClick(this, searchOnMap, ['primitive_monster']);
+    row.tm('按钮_前往').setClick(this, searchOnMap, [ExporerMonsterId.HONGHUANGJUSHOU]);
     row.tm('按钮_领取').setClick(this, this.claim, [task]);
   }
 

@@ -4,6 +4,7 @@ import type { HubButton } from '../../script/controller/ActivityCommon/hubButton
 import { nextRefresh } from '../../script/controller/explorer/refresh';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import { ExporerMonsterId } from '../../script/model/ModelWorldExporer';
 import { countdown } from '../../script/utils/countdown';
 import type { ViewAt } from '../../uikit';
 import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
@@ -22,7 +23,7 @@ export class TabFight24K extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const page: Page = this.com;
-    page.tm('按钮_发起集结').setClick(this, searchOnMap, ['primitive_monster']);
+    page.tm('按钮_发起集结').setClick(this, searchOnMap, [ExporerMonsterId.HONGHUANGJUSHOU]);
     page.tm('按钮_参与集结').setClick(this, async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleEnter());
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDFight24, this, this.showBadge);
     this.showBadge();

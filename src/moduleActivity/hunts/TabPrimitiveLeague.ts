@@ -108,7 +108,8 @@ export class TabPrimitiveLeague extends TabFight24K {
 
   private renderStep(index: number, view: ViewAt<'ui://async/组件_宝箱_阶段'>, task: HuntTask): void {
     const from = this.league.all[index - 1]?.target ?? 0;
-    showChestStep(view, { from, to: task.target, count: task.count, status: task.status });
+    const { count, row, status, target: to } = task;
+    showChestStep(view, { from, to, count, status, picture: status === REWARDED ? row.boxOpenImg : row.icon });
     view.tm('组件_宝箱').setClick(this, this.tapChest, [task]);
   }
 

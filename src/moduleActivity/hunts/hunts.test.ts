@@ -30,6 +30,10 @@ const chests = ({ com }: TabPrimitiveLeague) =>
     const { max, value } = step.tm('进度条');
     return `${step.tm('组件_宝箱').tmc('状态').selectedPage} ${value}/${max}`;
   });
+const pictures = ({ com }: TabPrimitiveLeague) =>
+  ((com as Hunt).tm('list').children as ViewAt<'ui://async/组件_宝箱_阶段'>[]).map((step) =>
+    step.tm('组件_宝箱', '图片_宝箱').url?.replace(/.*\//, ''),
+  );
 
 it('counts down to the next behemoths, past the hours of the day', async () => {
   await enterGame();
@@ -68,6 +72,7 @@ it('fills the chests of the league one after the other, and pays each once', asy
   expect(chests(page).slice(0, 3)).toEqual(['可领取 10/10', '可领取 10/10', '未解锁 20/30']);
   await tap((page.com as Hunt).tm('list').itemAt(0) as ViewAt<'ui://async/组件_宝箱_阶段'>, '组件_宝箱');
   await until(() => chests(page)[0] === '已领取 10/10');
+  expect(pictures(page).slice(0, 4)).toEqual(['chestWood.png', 'chestIron.png', 'chestIron.png', 'chestGold.png']);
   expect(
     await Game.AppNetwork.sendQuiet('CmdActivityPrimitiveMonsterTaskRewardReqMsg', { activityId: HUNT, refId: 1 }),
   ).toBeUndefined();

@@ -30,6 +30,8 @@ export abstract class TabActivityRank extends TabActivityBase {
   protected abstract readonly table: string;
   protected abstract ask(): Promise<Ranks | undefined>;
 
+  private ranks: Ranks['tlCmdActivityCommonRankItem'] = [];
+
   private get page(): Page {
     return this.com;
   }
@@ -39,15 +41,16 @@ export abstract class TabActivityRank extends TabActivityBase {
     const bands = tables?.getData<Band>(this.table);
     const ranks = !bands || this.isDestroyed() ? undefined : await this.ask();
     if (!bands || !ranks || this.isDestroyed()) return;
-    for (const place of WINNERS) this.showWinner(place, bands, ranks.tlCmdActivityCommonRankItem);
+    this.ranks = ranks.tlCmdActivityCommonRankItem;
+    for (const place of WINNERS) this.showWinner(place, bands);
     const others = bands.filter(({ endRank }) => endRank > WINNERS.length);
     this.page.tm('list').initVirtualList(this, this.renderBand)(others);
     this.showOwn(bands, ranks.cmdActivityCommonRankMyItem ?? { index: 0, value: 0 });
   }
 
-  private showWinner(place: (typeof WINNERS)[number], bands: readonly Band[], ranks: readonly CmdActivityCommonRankItem[]): void {
+  private showWinner(place: (typeof WINNERS)[number], bands: readonly Band[]): void {
     const view = this.page.tm(`组件_第${place}名`);
-    const rank = ranks.find(({ index }) => index === place);
+    const rank = this.ranks.find(({ index }) => index === place);
     const band = bandOf(bands, place);
     view.tmc('详细信息').isOn = !!rank;
     Game.CtrlMgr.CtrlCommon.loadPlayer(view, rank?.cmdBasePlayer, true);
@@ -58,7 +61,12 @@ export abstract class TabActivityRank extends TabActivityBase {
 
   private renderBand(_index: number, row: ViewAt<'ui://activityRankCommon/组件_活动_通用排行榜_行'>, band: Band): void {
     const { condition, endRank, reward, startRank } = band;
-    row.tm('文本_排名').text = startRank === endRank ? String(startRank) : `${startRank}-${endRank}`;
+    const isSingle = startRank === endRank;
+    const rank = isSingle ? this.ranks.find(({ index }) => index === startRank) : undefined;
+    row.tmc('详细信息').isOn = !!rank;
+    Game.CtrlMgr.CtrlCommon.loadPlayer(row, rank?.cmdBasePlayer, true);
+    row.tm('文本_数值').text = String(rank?.value ?? '');
+    row.tm('文本_排名').text = isSingle ? String(startRank) : `${startRank}-${endRank}`;
     row.tm('文本_限制').fill({ count: condition });
     Game.CtrlMgr.CtrlCommon.loadListItemReward(row, reward);
   }

@@ -2,10 +2,11 @@ import { FW } from '../../framework/FW';
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
+import { ExporerMonsterId } from '../../script/model/ModelWorldExporer';
 import type { ViewAt } from '../../uikit';
 import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
 
-const BEAST = 'olbitherium';
+const BEAST = ExporerMonsterId.RUISHOULINMEN;
 
 /** Lucky beasts come to the map for a time. Leagues fight them together. */
 export class TabActivityBeast extends TabActivityBase {
@@ -23,7 +24,7 @@ export class TabActivityBeast extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const { page } = this;
-    page.tm('组件_通用_建筑_世界').updateByRefId(Game.RefMgr.RefWorldTypeKey.getData(BEAST)!.id);
+    page.tm('组件_通用_建筑_世界').updateByRefId(BEAST);
     page.tm('按钮_参与集结').setClick(this, async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleEnter());
     page.tm('按钮_驱逐年兽').setClick(this, this.fight);
   }

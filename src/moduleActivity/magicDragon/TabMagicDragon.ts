@@ -1,4 +1,3 @@
-import type { TDic } from '../../framework/collection/TDic';
 import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdPlayerActivityMagicDragon } from '../../netProto/messages';
@@ -17,7 +16,8 @@ const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED } = CmdTaskSta
 export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActivityMagicDragon> {
   static override readonly __cname: string = 'TabMagicDragon';
 
-  private own: CmdPlayerActivityMagicDragon | undefined;
+  protected readonly table = 'magicDragonPointReward';
+  private own: CmdPlayerActivityMagicDragon = { isOpen: false, point: 0, tlRewardId: [] };
   private rewards: readonly PointReward[] = [];
   private showRewards!: ShowRows<PointReward>;
   private hasScrolled = false;
@@ -41,14 +41,10 @@ export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActi
     page.tm('按钮_规则介绍').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('molongruqin'));
   }
 
-  protected updateActivity(
-    rewards: TDic<PointReward> | undefined,
-    _config: unknown,
-    own: CmdPlayerActivityMagicDragon | undefined,
-  ): void {
+  protected updateActivity(rewards: readonly PointReward[], own: CmdPlayerActivityMagicDragon | undefined): void {
     this.own = own ?? this.own;
-    this.rewards = rewards?.values ?? [];
-    if (this.own) this.show(this.own);
+    this.rewards = rewards;
+    this.show(this.own);
   }
 
   private show({ isOpen, point, tlRewardId }: CmdPlayerActivityMagicDragon): void {
@@ -64,7 +60,7 @@ export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActi
   }
 
   private renderReward(index: number, view: ViewAt<'ui://async/组件_宝箱_阶段'>, row: PointReward): void {
-    const { point: count, tlRewardId } = this.own!;
+    const { point: count, tlRewardId } = this.own;
     const status = statusOf(tlRewardId.includes(row.id), row.needPoint <= count);
     showChestStep(view, { from: this.rewards[index - 1]?.needPoint ?? 0, to: row.needPoint, count, status });
     view.tm('组件_宝箱').setClick(this, this.tapChest, [row, status]);
@@ -78,7 +74,7 @@ export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActi
     if (!answer) return;
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
     if (this.isDestroyed()) return;
-    this.own = { ...this.own!, tlRewardId: answer.tlId };
+    this.own = { ...this.own, tlRewardId: answer.tlId };
     this.show(this.own);
   }
 

@@ -7,6 +7,7 @@ import { worldOf } from '../../../localserver/game/world/World';
 import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
+import { RefLoader } from '../../framework/ref/RefLoader';
 import { CmdMailType } from '../../netProto/CmdInterface';
 import { PanelBattleMail } from '../../modulePrevious/mail/PanelBattleMail';
 import { PanelExplorer } from '../../script/controller/explorer/PanelExplorer';
@@ -90,6 +91,12 @@ it('fills the ranking up with free places', async () => {
 });
 
 it('leads to a lucky beast until it has gone', async () => {
+  // It may have any key
+  const { getRefJson } = RefLoader;
+  vi.spyOn(RefLoader, 'getRefJson').mockImplementation(() => {
+    const { worldType, ...tables } = getRefJson();
+    return { ...tables, worldType: worldType!.map((value) => (value === 'olbitherium' ? 'brass' : value)) };
+  });
   const { player, tips } = await enterGame('veteran');
   const page = await visit<TabActivityBeast>('TabActivityBeast');
   const row = player.store.get('CmdActivitySimple', String(beast.id))!;

@@ -1,4 +1,7 @@
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
+import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
+import { PanelShowHelp } from '../../script/controller/tip/help/PanelShowHelp';
 import { Game } from '../../script/Game';
 import type { GradeTask } from '../../script/ref/rows/tasks';
 import { toldRewards } from '../commander/places';
@@ -7,13 +10,21 @@ import { TabDailyRace } from '../commander/TabDailyRace';
 /** The race of those who begin on a new server. */
 export class TabActivityNewServerFight extends TabDailyRace {
   static override readonly __cname: string = 'TabActivityNewServerFight';
-  override _explainKey = 'xinqubeizhan';
 
   /** The server decides it, and tells it by the day's tasks. */
   private theme = 1;
 
   getPoolUrl() {
     return 'ui://newServerFight/组件_活动_新区备战' as const;
+  }
+
+  override init(button: HubButton): void {
+    super.init(button);
+    const { RefHelp, RefTaskPrepareConfig } = Game.RefMgr;
+    const help = RefHelp.getData('xinqubeizhan')?.text ?? '';
+    this.com
+      .tm('按钮_通用_问号')
+      .setClick(this, opens(PanelShowHelp), [{ help, title: RefTaskPrepareConfig.setting('titleHelp') }]);
   }
 
   override async updateView(): Promise<void> {

@@ -1,9 +1,11 @@
 import { FW } from '../../framework/FW';
+import type { CmdActivityNewYearInfoRspMsg } from '../../netProto/messages';
 import type { Exchange } from '../../script/controller/ActivityCommon/exchanges';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { TabActivityTypeExchange } from '../../script/controller/ActivityCommon/TabActivityTypeExchange';
 import { Game } from '../../script/Game';
+import { RefActivityData } from '../../script/model/activity/RefActivityData';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { serverNow } from '../../script/utils/serverCalendar';
 
@@ -23,6 +25,7 @@ export class TabNewYerLimit extends TabActivityTypeExchange {
   protected readonly table = 'newYearExchange';
   /** On which players can only exchange what they have. */
   private isLastDay = false;
+  private told: Promise<CmdActivityNewYearInfoRspMsg | undefined> | undefined;
 
   getPoolUrl() {
     return 'ui://activityNewYear/组件_元旦活动_限时兑换' as const;
@@ -48,10 +51,16 @@ export class TabNewYerLimit extends TabActivityTypeExchange {
     return this.getActivityCmd()?.cmdActivityTime.endTime;
   }
 
-  protected async ask() {
+  /** They come with what the player has had. */
+  protected override async loadTables(): Promise<RefActivityData | undefined> {
     const { activityId } = this;
-    const told = await Game.AppNetwork.sendQuiet('CmdActivityNewYearInfoReqMsg', { activityId, isRead: true }, this);
-    const rows = told?.tlCmdPlayerActivityNewYearExchange;
+    this.told = Game.AppNetwork.sendQuiet('CmdActivityNewYearInfoReqMsg', { activityId, isRead: true }, this);
+    const told = await this.told;
+    return told && RefActivityData.parseActivityData(told.data);
+  }
+
+  protected async ask() {
+    const rows = (await this.told)?.tlCmdPlayerActivityNewYearExchange;
     return rows && { tlCmdActivityGoods: rows.map(({ id: refId, num: buyTimes }) => ({ refId, buyTimes })) };
   }
 

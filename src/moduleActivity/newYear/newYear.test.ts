@@ -18,7 +18,9 @@ it.each([
   { when: 'while monsters drop firecrackers', partEnds: DAY, page: '否', told: [] },
   { when: 'on the last day, when they no longer do', partEnds: -1, page: '是', told: ['活动已结束'] },
 ])('exchanges firecrackers $when', async ({ page, partEnds, told }) => {
-  const { player, tips } = await enterGame();
+  const { player, server, tips } = await enterGame();
+  // What is exchanged comes with what the player has had
+  server.misbehaviour.refuse = { name: 'CmdActivityJsonReqMsg', content: '' };
   const { id, type: cmdActivityTypeEnum } = activity;
   const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 2 * DAY };
   const tlCmdActivityTime = [{ ...cmdActivityTime, endTime: now() + partEnds }];

@@ -4,11 +4,16 @@ import type { CmdNoobHeroInfoRspMsg, CmdNoobHeroItem } from '../../netProto/mess
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
+import { midnight } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
+import { periodOf } from './offered';
 
 const { NoobStatus_complete: WAITS, NoobStatus_reward: TAKEN, NoobStatus_uncomplete: OPEN } = CmdNoobStatusEnum;
 const ORDER = [WAITS, OPEN, TAKEN];
 const PAGES = { [OPEN]: '未完成', [WAITS]: '领取', [TAKEN]: '已领取' } as const;
+
+/** Until which it lasts, where the server tells no time. */
+const DAYS = 30;
 
 /** For the day and the time of day. */
 const momentOf = (seconds: number): string =>
@@ -44,7 +49,7 @@ export class TabHeroWelfare extends TabActivityBase {
     const { com, told } = this;
     const place = ({ cmdNoobStatusEnum }: CmdNoobHeroItem): number => ORDER.indexOf(cmdNoobStatusEnum);
     this.showItems(told!.tlCmdNoobHeroItem.toSorted((a, b) => place(a) - place(b)));
-    const { endTime, startTime } = told!.cmdActivityTime;
+    const { endTime, startTime } = periodOf(told!, DAYS, midnight());
     com.tm('文本_开始时间').text = momentOf(startTime);
     com.tm('文本_结束时间').text = momentOf(endTime - 1);
   }

@@ -5,13 +5,17 @@ import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActiv
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import { periodOf } from './offered';
 import { toDiamonds } from './Tiers';
 
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const;
 type Day = (typeof DAYS)[number];
 
-/** What a day takes, in diamonds. */
-const PRICE = 60;
+/** What a day takes, in diamonds: 6 in money. Where those aren't told apart, the smallest purchase. */
+function price(): number {
+  const rate = Game.RefMgr.RefGameConfig.setting('diamondExchangeRate') ?? 1;
+  return rate > 1 ? 6 * rate : 60;
+}
 
 const { NoobStatus_complete: WAITS, NoobStatus_reward: TAKEN } = CmdNoobStatusEnum;
 
@@ -29,13 +33,15 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const { com } = this;
+    com.tm('文本_说明').fill({ num: price() });
     com.tm('按钮_领取').setClick(this, this.claim);
     com.tm('按钮_兑换').setClick(null, toDiamonds);
     for (const day of DAYS) {
       const tile = com.tm(`item${day}`);
-      const picture = Game.RefMgr.RefNoobRecharge.getData(day)?.itemIcon;
+      const gift = Game.RefMgr.RefNoobRecharge.getData(day);
       tile.text = FW.G_W(`第${day}天`);
-      tile.tm('道具图片').url = RefGame.urlOf(picture);
+      tile.tm('背景图片').url = RefGame.urlOf(gift?.icon);
+      tile.tm('道具图片').url = RefGame.urlOf(gift?.itemIcon);
       tile.setClick(this, this.choose, [day]);
     }
   }
@@ -49,7 +55,7 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
       const status = this.statusOf(day);
       com.tm(`item${day}`).tmc('状态').selectedPage = status === TAKEN ? '已领取' : status === WAITS ? '可领取' : '未领取';
     }
-    this.showPeriod(told.cmdActivityTime);
+    this.showPeriod(periodOf(told, DAYS.length));
     const { rechargeDays: now } = told;
     this.choose(DAYS.find((day) => day === (this.statusOf(now) === TAKEN ? now + 1 : now)) ?? 7);
   }
@@ -76,7 +82,7 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
     const { chosen } = this;
     if (this.statusOf(chosen)) return '';
     if (chosen === rechargeDays)
-      return FW.G_W('已充{0}钻石，再充{1}钻石即可领奖', rechargeTotal, Math.max(0, PRICE - rechargeTotal));
+      return FW.G_W('已充{0}钻石，再充{1}钻石即可领奖', rechargeTotal, Math.max(0, price() - rechargeTotal));
     return chosen === rechargeDays + 1 ? FW.G_W('明天可解锁') : FW.G_W('未解锁');
   }
 

@@ -1,4 +1,3 @@
-import type { TDic } from '../../framework/collection/TDic';
 import type { CmdActivityTime, CmdPlayerActivitySevenRecharge } from '../../netProto/messages';
 import { TabBgActivityBase } from '../../script/controller/ActivityCommon/TabBgActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
@@ -10,6 +9,7 @@ import { Tiers } from './Tiers';
 export class TabSevenDayRecharge extends TabBgActivityBase<NoobWelfare, CmdPlayerActivitySevenRecharge> {
   static override readonly __cname: string = 'TabSevenDayRecharge';
 
+  protected readonly table = 'rechargeSeven';
   private tiers!: Tiers;
 
   getPoolUrl() {
@@ -26,11 +26,10 @@ export class TabSevenDayRecharge extends TabBgActivityBase<NoobWelfare, CmdPlaye
   }
 
   protected updateActivity(
-    main: TDic<NoobWelfare> | undefined,
-    _config: unknown,
+    rows: readonly NoobWelfare[],
     own: CmdPlayerActivitySevenRecharge = { sevenRechargeNum: 0, tlId: [] },
   ): void {
-    this.tiers.show(main?.values ?? [], own);
+    this.tiers.show(rows, own);
   }
 
   async claim(id: number) {

@@ -10,8 +10,8 @@ import type { PanelClass } from '../../framework/gsm/GamePanelMgr';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import type { PanelActivityBase } from '../../script/controller/ActivityCommon/PanelActivityBase';
 import { Game } from '../../script/Game';
-import { DAY } from '../../script/utils/serverCalendar';
-import type { ViewAt } from '../../uikit';
+import { DAY, HOUR, midnight, serverNow } from '../../script/utils/serverCalendar';
+import type { Component, ViewAt } from '../../uikit';
 import { PanelActivity2 } from '../activity/PanelActivity2';
 import { PanelNewerCarnival } from '../activity/PanelNewerCarnival';
 import { TabActivityCornucopia } from '../cornucopia/TabActivityCornucopia';
@@ -124,6 +124,28 @@ it('opens one gift a day for whoever buys something', async () => {
   await visit(TabHeroWelfare);
   await visit(TabNewCarnivalSevenRecharge);
   expect([com.tm('文本_奖励日').text, com.tmc('状态').selectedPage]).toEqual(['第2天', '兑换']);
+});
+
+it('reckons by login days where the server tells no times, and in the money of the operator', async () => {
+  const { server } = game;
+  const cmdActivityTime = { startTime: 0, endTime: 0 };
+  const { RefGameConfig } = Game.RefMgr;
+  const setting = RefGameConfig.setting.bind(RefGameConfig) as (key: string) => unknown;
+  vi.spyOn(RefGameConfig, 'setting').mockImplementation((key) => (key === 'diamondExchangeRate' ? 100 : setting(key)) as never);
+  server.answers.CmdNoobRechargeInfoReqMsg = () => ({ loginDays: 3, rechargeDays: 1, rechargeTotal: 100, cmdActivityTime });
+  server.answers.CmdNoobHeroInfoReqMsg = () => ({ loginDays: 3, cmdActivityTime });
+  const timesOf = (com: Component): number[] =>
+    ['文本_开始时间', '文本_结束时间'].map((name) => {
+      const [year, month, ...rest] = com.getChild(name)!.text!.match(/\d+/g)!.map(Number);
+      return new Date(year!, month! - 1, ...rest).getTime() / 1000;
+    });
+  const day = { day: 1, icon: 'icons/gold.png', itemIcon: '', reward: [] };
+  vi.spyOn(Game.RefMgr.RefNoobRecharge, 'getData').mockReturnValue(day as never);
+  const purchases = await visit(TabNewCarnivalSevenRecharge);
+  expect(purchases.tm('文本_提示').text).toBe('已充100钻石，再充500钻石即可领奖');
+  expect(purchases.tm('item1', '背景图片').url).toMatch(/public\/icons\/gold\.png$/);
+  expect(timesOf(purchases).map((time) => Math.round((time - serverNow()) / HOUR))).toEqual([-2 * 24, 4 * 24]);
+  expect(timesOf(await visit(TabHeroWelfare)).map((time) => time - midnight())).toEqual([-2 * DAY, 27 * DAY - 1]);
 });
 
 it('keeps what was bought in the first week until it is fetched, and counts nothing later', async () => {

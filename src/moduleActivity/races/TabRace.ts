@@ -12,8 +12,6 @@ import type { ShowRows, ViewAt } from '../../uikit';
 import { placesOf } from './places';
 import type { Place } from './places';
 
-const BOXES = [1, 2, 3, 4, 5] as const;
-
 // Values of `status`
 const WAITS = 1;
 const TAKEN = 2;
@@ -109,17 +107,15 @@ export abstract class TabRace extends TabActivityBase {
     com.tm('文本_排名').fill({ rank: myRanking === UNRANKED ? FW.G_W('未上榜') : myRanking });
     com.tm('文本_战力').text = shown;
     const milestones = race.milestones();
-    for (const number of BOXES) {
-      const [milestone, record] = [milestones[number - 1], boxes[number - 1]];
-      const box = com.tm(`组件_宝箱${number}`);
-      box.visible = !!milestone;
-      if (!milestone) continue;
+    const chests = com.tm('组件_里程碑');
+    chests.tm('list').initVirtualList(this, (index, box, milestone: Milestone) => {
+      const record = boxes[index];
       box.tm('文本_等级').text = milestone.label;
       box.tmc('状态').selectedPage = STATES[record?.status ?? 0]!;
       box.setClick(this, this.onBox, [milestone, record]);
-    }
+    })(milestones);
     const first = milestones[0]?.needs ?? 0;
-    const bar = com.tm('进度条');
+    const bar = chests.tm('进度条');
     bar.max = (milestones.at(-1)?.needs ?? 1) - first;
     bar.value = Math.max(0, own - first);
     this.showPlaces(placesOf(race.places()));

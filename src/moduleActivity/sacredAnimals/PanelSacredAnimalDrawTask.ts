@@ -1,3 +1,4 @@
+import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdSacredAnimalDrawTaskInfoRspMsg, CmdTaskSacredAnimalDraw } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { NamedTask } from '../../script/ref/rows/tasks';
@@ -16,7 +17,13 @@ export class PanelSacredAnimalDrawTask extends PanelBadges {
 
   protected show({ tlCmdTaskSacredAnimalDraw }: Pick<CmdSacredAnimalDrawTaskInfoRspMsg, 'tlCmdTaskSacredAnimalDraw'>): void {
     const { CtrlCommon } = Game.CtrlMgr;
-    this.tasks = tlCmdTaskSacredAnimalDraw.toSorted((a, b) => CtrlCommon.sortTaskByStatus(a, b));
+    const told = new Map(tlCmdTaskSacredAnimalDraw.map((task) => [task.refId, task]));
+    // Those that haven't begun needn't be told
+    const tasks = Game.RefMgr.RefTaskSacredAnimalDraw.getTlRef().map(
+      ({ data: { id: refId } }) =>
+        told.get(refId) ?? { refId, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_uncomplete },
+    );
+    this.tasks = tasks.toSorted((a, b) => CtrlCommon.sortTaskByStatus(a, b));
     this.com
       .tm('list')
       .initVirtualList(this, this.renderTask)
@@ -29,11 +36,10 @@ export class PanelSacredAnimalDrawTask extends PanelBadges {
     task: CmdTaskSacredAnimalDraw,
   ): void {
     const { CtrlCommon } = Game.CtrlMgr;
-    const ref = Game.RefMgr.RefTaskSacredAnimalDraw.getData(task.refId);
-    const [badges] = ref?.rewards ?? [];
-    row.tm('组件_任务描述').text = ref?.name ?? '';
-    if (badges) row.tm('组件_通用_物品').updateByRefId(badges.refId, badges.number);
-    CtrlCommon.loadTaskPrg(row, ref?.completeCondition[0]?.number ?? 0, task);
+    const ref = Game.RefMgr.RefTaskSacredAnimalDraw.getData(task.refId)!;
+    row.tm('组件_任务描述').text = ref.name;
+    CtrlCommon.loadListItemReward(row, ref.rewards);
+    CtrlCommon.loadTaskPrg(row, ref.completeCondition[0]?.number ?? 0, task);
     CtrlCommon.loadTaskStatus.call(this, row, task, ref);
   }
 

@@ -1,4 +1,6 @@
 import { clock } from '../../engine';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import type { CmdSacredAnimalDraw, CmdSacredAnimalDrawLine } from '../../netProto/messages';
@@ -62,7 +64,7 @@ export class TabSacredAnimalDraw extends TabDraw {
     com.tm('按钮_奖励预览').setClick(this, opens(PanelSacredAnimalDrawRewardShow));
     const { eventProxy } = Game.CtrlMgr.CtrlRedDot;
     eventProxy.addListener(RedDotType.RDSacredAnimalDrawTask, this, this.showBadges);
-    eventProxy.addListener(RedDotType.RDSacredAnimalDrawItem, this, this.showBadges);
+    GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBadges);
   }
 
   override enter(): void {
@@ -87,8 +89,9 @@ export class TabSacredAnimalDraw extends TabDraw {
     this.showBadges();
     const told = await Game.AppNetwork.sendQuiet('CmdSacredAnimalDrawInfoReqMsg', {}, this);
     if (!told || this.isDestroyed()) return;
-    const isOther = ({ animal, index }: CmdSacredAnimalDraw): boolean => (this.board.get(index) ?? animal) !== animal;
-    if (told.tlCmdSacredAnimalDraw.some(isOther)) this.cover();
+    // Covered tiles may be told or not
+    const animals = new Map(told.tlCmdSacredAnimalDraw.map(({ animal, index }) => [index, animal]));
+    if ([...this.board].some(([cell, animal]) => animals.get(cell) !== animal)) this.cover();
     this.turnOver(told.tlCmdSacredAnimalDraw);
     for (const line of told.tlCmdSacredAnimalDrawLine) this.beam(lineOf(line))?.getTransition('t1').play();
     this.showResets(told.canResetTimes);

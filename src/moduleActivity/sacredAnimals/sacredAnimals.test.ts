@@ -6,8 +6,10 @@ import { FW } from '../../framework/FW';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
 import { PanelActivity } from '../activity/PanelActivity';
 import { PanelSacredAnimalDrawReward } from './PanelSacredAnimalDrawReward';
+import { PanelSacredAnimalDrawTask } from './PanelSacredAnimalDrawTask';
 import type { TabSacredAnimalDraw } from './TabSacredAnimalDraw';
 
 const BADGE = 501_014;
@@ -92,6 +94,35 @@ it('uncovers with the badges that there are, and covers a full board for nothing
   await tap(page.com, '按钮_免费重置');
   await settled();
   expect(CELLS.some((cell) => page.com.tm(`组件_神兽拼图_项${cell}`).tmc('翻开').isOn)).toBe(false);
+});
+
+it('covers tiles of which the server tells nothing, and lists tasks that it does not name', async () => {
+  const { answers, misbehaviour } = game.server;
+  misbehaviour.late = true;
+  await own(5);
+  await tap(page.com, '组件_神兽拼图_项5');
+  await settled();
+  expect(page.com.tm('文本_拥有').text).toBe('x4');
+  answers.CmdSacredAnimalDrawInfoReqMsg = () => ({
+    canResetTimes: 1,
+    tlCmdSacredAnimalDraw: [],
+    tlCmdSacredAnimalDrawLine: [],
+  });
+  await page.updateView();
+  await settled();
+  await tap(page.com, '组件_神兽拼图_项5');
+  await settled();
+  expect(requests()).toBe(2);
+  answers.CmdSacredAnimalDrawTaskInfoReqMsg = () => ({
+    buyNum: 0,
+    tlCmdTaskSacredAnimalDraw: [2, 99].map((refId) => ({ refId, tlCmdTaskCondition: [], cmdTaskStatusEnum: 1 })),
+  });
+  await tap(page.com, '按钮_获取弹药');
+  const { com } = await panel(PanelSacredAnimalDrawTask);
+  await settled();
+  const list = com.tm('list');
+  const first = list.itemAt(0) as ViewAt<'ui://activitySacredAnimalDraw/组件_神兽拼图_任务'>;
+  expect([list.numItems, first.tmc('状态').selectedPage, first.tm('文本_任务进度').text]).toEqual([7, '未领取', '0/10']);
 });
 
 it.each([

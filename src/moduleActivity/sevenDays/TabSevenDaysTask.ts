@@ -98,12 +98,13 @@ export class TabSevenDaysTask extends TabActivityBase {
   }
 
   /** Until the server answers, the former day stays. */
-  private async loadDay(day = this.chosenDay): Promise<void> {
+  private async loadDay(day = this.chosenDay, isTapped = false): Promise<void> {
     this.askedDay = day;
     const answer = await Game.AppNetwork.sendQuiet('CmdTaskSevenDayInfoByDayReqMsg', { day }, this);
     if (!answer || this.isDestroyed() || day !== this.askedDay) return;
     this.chosenDay = day;
     this.take(answer.tlCmdTaskSevenDay);
+    if (isTapped) this.jump();
     this.show();
   }
 
@@ -124,6 +125,11 @@ export class TabSevenDaysTask extends TabActivityBase {
   /** Days that aren't named stay as they are. */
   private note(reminders: readonly CmdTaskSevenDayRemind[]): void {
     for (const { day, num } of reminders) this.reminders.set(day, num);
+    this.jump();
+  }
+
+  /** To where something waits. */
+  private jump(): void {
     this.nextTab = TABS.find((tab) => this.waitingIn(tab)) ?? 0;
   }
 
@@ -174,7 +180,7 @@ export class TabSevenDaysTask extends TabActivityBase {
     const { told } = this;
     if (!told) return void this.untilLoaded();
     if (day > told.day) return Game.showTip(FW.G_W('{0}日后开放', day - told.day));
-    void this.loadDay(day);
+    void this.loadDay(day, true);
   }
 
   private onTab(tab: TabIndex): void {
@@ -187,9 +193,10 @@ export class TabSevenDaysTask extends TabActivityBase {
   private renderToday(_index: number, row: TodayRow, task: Task): void {
     const { ref } = task;
     row.tm('文本_标题').text = ref.name;
+    row.tm('icon2').url = RefGame.urlOf(ref.iconBg);
     row.tm('loaderBox').url = RefGame.urlOf(ref.loaderBox);
     row.tmc('过期').isOn = this.chosenDay !== this.told?.day;
-    row.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(midnight() + DAY - serverNow());
+    row.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(Game.ModelMgr.ModelTime.getNextResetTime() - serverNow());
     this.renderStep(row, task);
   }
 

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { tap } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
@@ -11,7 +11,7 @@ import type { TabSevenDaysTask } from './TabSevenDaysTask';
 
 const TICKET = 500_407;
 
-async function openBook(name = 'beginner', prepare?: (client: Player) => void) {
+async function openBook(name = 'beginner', prepare?: (client: Player) => unknown) {
   const client = await enterGame(name);
   if (prepare) client.player.change(() => prepare(client));
   await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabSevenDaysTask');
@@ -33,11 +33,15 @@ async function thank(): Promise<void> {
 }
 
 it('opens today’s tasks and former ones, and pays for them once', async () => {
-  const { page, player, server, tips } = await openBook();
+  // The server's day begins at four
+  const { page, player, server, shown, tips } = await openBook('beginner', () =>
+    vi.spyOn(Game.RefMgr.RefGameResetConfig, 'setting').mockReturnValue(4),
+  );
   const days = page.tm('dayList');
   await tap(days.itemAt(5)!);
   expect(tips.at(-1)).toBe('3日后开放');
   const login = todayAt(page, 0);
+  expect(login.tm('文本_时间').text).toBe('16:00:00');
   const tickets = () => player.store.get('CmdItem', String(TICKET))?.number ?? 0;
   const before = tickets();
   await tap(login.tm('按钮_领取'));
@@ -52,9 +56,11 @@ it('opens today’s tasks and former ones, and pays for them once', async () => 
   await tap(page.tm('按钮_分页0'));
   expect(first()).toBe(former);
   delete server.misbehaviour.refuse;
+  // It opens where something waits
+  await tap(page.tm('按钮_分页1'));
   await tap(days.itemAt(0)!);
   await settled();
-  expect(todayAt(page, 0).tmc('状态').selectedPage).toBe('未领取');
+  expect([shown(), todayAt(page, 0).tmc('状态').selectedPage]).toEqual([0, '未领取']);
 });
 
 it('stays on its page while another one lights up, and both can be tapped', async () => {

@@ -13,7 +13,6 @@ import type { ViewAt } from '../../uikit';
 type Page = ViewAt<'ui://activitySignGift/组件_活动_登录礼物'>;
 
 export const WEEK = [1, 2, 3, 4, 5, 6, 7] as const;
-const CHESTS = [1, 2, 3, 4] as const;
 
 const { PresentStatus_complete: WAITS, PresentStatus_reward: TAKEN } = CmdPresentStatusEnum;
 
@@ -75,22 +74,18 @@ export abstract class TabPresents extends TabActivityBase {
 
   private showChests(rows: readonly PresentTotal[], count: number, taken: readonly number[]): void {
     const com = this.com as Page;
+    const chests = com.tm('组件_里程碑');
     com.tm('文本_累计领取').fill({ day: count });
-    com.tm('进度条').max = rows.at(-1)?.day ?? 1;
-    com.tm('进度条').value = count;
-    for (const number of CHESTS) {
-      const row = rows[number - 1];
-      const chest = com.tm(`宝箱${number}`);
-      chest.visible = !!row;
-      com.tm(`文本_领取${number}`).visible = !!row;
-      if (!row) continue;
+    chests.tm('进度条').max = rows.at(-1)?.day ?? 1;
+    chests.tm('进度条').value = count;
+    chests.tm('list').initVirtualList(this, (_index, chest, row: PresentTotal) => {
       const [first] = this.chestGoodsOf(row);
       const isTaken = taken.includes(row.id);
-      com.tm(`文本_领取${number}`).fill({ day: row.day });
+      chest.tm('文本_领取').fill({ day: row.day });
       if (first) chest.tm('组件_通用_物品').updateByRefId(first.refId, first.number);
       chest.tmc('状态').selectedPage = row.day > count ? '未完成' : isTaken ? '已领取' : '可领取';
       chest.tm('按钮_透明').setClick(this, this.onChest, [row.id, isTaken]);
-    }
+    })(rows);
   }
 
   private async onChest(id: number, isTaken: boolean): Promise<void> {

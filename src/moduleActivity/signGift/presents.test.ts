@@ -8,6 +8,7 @@ import type { NamedClass } from '../../framework/base/BaseImpl';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
 import { PanelShop } from '../../moduleShop/shop/PanelShop';
 import { PanelActivity } from '../activity/PanelActivity';
 import { TabActivitySignGift } from './TabActivitySignGift';
@@ -39,8 +40,12 @@ const SIGN = { 未开启: '-', 未领取: '-', 未完成: '-', 可领取: '!', �
 const weekOf = (com: TabActivitySignGift['com']): string =>
   ([1, 2, 3, 4, 5, 6] as const).map((place) => SIGN[com.tm(`道具${place}`).tmc('状态').selectedPage]).join('') +
   SIGN[com.tmc('最后一天').selectedPage];
+const chestsIn = (com: TabActivitySignGift['com']) =>
+  com.tm('组件_里程碑', 'list').children as ViewAt<'ui://activitySignGift/组件_登录礼物_宝箱'>[];
 const chestsOf = (com: TabActivitySignGift['com']): string =>
-  ([1, 2, 3, 4] as const).map((number) => SIGN[com.tm(`宝箱${number}`).tmc('状态').selectedPage]).join('');
+  chestsIn(com)
+    .map((chest) => SIGN[chest.tmc('状态').selectedPage])
+    .join('');
 
 it.each([
   { count: 0, first: '第1天', week: '!------', chests: '----' },
@@ -66,11 +71,11 @@ it('gives each day once, and a chest after seven', async () => {
   await until(() => weekOf(com) === '+++++++');
   expect([diamonds(), chestsOf(com), badge()]).toEqual([40, '!---', 1]);
   expect(await Game.AppNetwork.sendQuiet('CmdPresentSignRewardReqMsg', {})).toBeUndefined();
-  await tap(com.tm('宝箱1'), '按钮_透明');
+  await tap(chestsIn(com)[0]!, '按钮_透明');
   await until(() => chestsOf(com) === '+---');
   expect([diamonds(), badge()]).toEqual([90, 0]);
   game.server.received.length = 0;
-  await tap(com.tm('宝箱1'), '按钮_透明');
+  await tap(chestsIn(com)[0]!, '按钮_透明');
   expect([game.tips.at(-1), game.server.received]).toEqual(['已经领取', []]);
 });
 

@@ -4,7 +4,8 @@ import { TabActivityTypeExchange } from '../../script/controller/ActivityCommon/
 import { Game } from '../../script/Game';
 
 interface CounterExchange extends Exchange {
-  readonly type: number;
+  /** Of the counter. Both have those without one. */
+  readonly type?: number;
 }
 
 export class TabStarPrayShop extends TabActivityTypeExchange<CounterExchange> {
@@ -32,6 +33,6 @@ export class TabStarPrayShop extends TabActivityTypeExchange<CounterExchange> {
   }
 
   protected override getDataRef(rows: readonly CounterExchange[]): readonly CounterExchange[] {
-    return rows.filter(({ type }) => type === this.type);
+    return rows.filter(({ type = this.type }) => type === this.type);
   }
 }

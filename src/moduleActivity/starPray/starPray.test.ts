@@ -8,7 +8,9 @@ import { PanelTip3 } from '../../script/controller/tip/boxes/PanelTip3';
 import { Game } from '../../script/Game';
 import { PanelActivity2 } from '../activity/PanelActivity2';
 import { PanelStarPrayReward } from './PanelStarPrayReward';
+import { PanelStarPrayShop } from './PanelStarPrayShop';
 import type { TabActivityStarPray } from './TabActivityStarPray';
+import type { TabStarPrayShop } from './TabStarPrayShop';
 
 const [GEM, TICKET] = [504_070, 500_407];
 const ACTIVITY = 140;
@@ -113,6 +115,25 @@ it('asks again by a tap when it knows nothing, and after a refused wish', async 
   game.server.misbehaviour.refuse = undefined;
   await buy('按钮_开始');
   expect([state(), diamonds()]).toEqual(['进行中', 920]);
+});
+
+it('exchanges at both counters what belongs to neither', async () => {
+  const { answers } = game.server;
+  const ask = answers.CmdActivityJsonReqMsg!;
+  answers.CmdActivityJsonReqMsg = (question, session) => {
+    const { content } = ask(question, session) as { readonly content: string };
+    return { content: content.replaceAll(/"type":\d+,?/g, '') };
+  };
+  await openPage();
+  await tap(page.com, '按钮_商店');
+  const shop = await panel(PanelStarPrayShop);
+  const counts = [];
+  for (const name of ['TabStarPrayShop', 'TabStarPrayShop1']) {
+    shop.swithToTab(name);
+    await settled();
+    counts.push((shop.getRunningGameTab() as TabStarPrayShop).com.tm('list').numItems);
+  }
+  expect(counts).toEqual([8, 8]);
 });
 
 it('ends the round with a free try that brings another colour', async () => {

@@ -96,7 +96,8 @@ export class TabStartWelfareNew extends TabDraw {
     this.state = { ...this.state, times };
     if (!this.isDestroyed()) {
       this.showWheel();
-      if (refId && this.isEnter) await this.light.run(refId, refId);
+      const place = refId || 1;
+      if (this.isEnter) await this.light.run(place, place);
     }
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(cmdGoodsList.tlCmdGoods);
   }

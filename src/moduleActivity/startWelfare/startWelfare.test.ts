@@ -67,13 +67,12 @@ it('brings a spin with each pack, of which the sold ones come last', async () =>
   expect([rowAt(1).tm('文本_名字').text, rowAt(1).tmc('状态').selectedPage]).toEqual([name, '已购买']);
 });
 
-it('shows a prize without a place on the wheel at once, and works on', async () => {
+it('rests on the first prize when the server names none', async () => {
   game.server.answers.CmdStartWelfareRewardReqMsg = () => ({
     cmdGoodsList: { tlCmdGoods: [{ refId: 11, number: 5 }] },
     times: 1,
     refId: 0,
   });
   await spin();
-  expect(marked('亮')).toEqual([]);
-  await spin();
+  expect(marked('亮')).toEqual([1]);
 });

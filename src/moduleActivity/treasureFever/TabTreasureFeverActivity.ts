@@ -66,12 +66,13 @@ export class TabTreasureFeverActivity extends TabDraw {
   // ---- What the server tells ----
 
   protected async ask(): Promise<void> {
-    const { told } = this;
+    const { com, told } = this;
     await Game.ModelMgr.ModelActivity.getActivityInfo(this.activityId, told);
-    if (this.isDestroyed() || !told.refActivityData || !told.cmdActivityData) return;
+    if (this.isDestroyed() || !told.refActivityData) return;
     Game.ModelMgr.ModelTreasureFever.tables = told.refActivityData;
     this.showTables();
-    this.showState(told.cmdActivityData);
+    com.tm('文本_次数').visible = !!told.cmdActivityData;
+    if (told.cmdActivityData) this.showState(told.cmdActivityData);
   }
 
   private showTables(): void {
@@ -97,6 +98,7 @@ export class TabTreasureFeverActivity extends TabDraw {
     const { com } = this;
     Game.ModelMgr.ModelTreasureFever.point = point;
     com.tm('文本_次数').fill({ num: remainTimes });
+    com.tm('文本_次数').visible = true;
     com.tm('组件_进度').value = pointProgress;
     com.tm('文本_总数').text = pondDiamond;
   }

@@ -132,6 +132,20 @@ it('has the next army of a site step forward, and survivors fight on in the next
   `);
 });
 
+it('shows one army on each site where a new wave stands before those who have survived', async () => {
+  const { battle, begin, play } = await prepare();
+  await begin(battleReport({ attackers: [{ 1: [50, 400] }, { 1: [300] }], defenders: [{ 1: [100] }, { 1: [100] }] }));
+  const seen = new Set<string>();
+  play(300, () => {
+    const fronts: number[] = [];
+    battle.getEntityMap().work(({ soldier }) => {
+      if (soldier.isPlaying && soldier.site === 1) fronts.push(soldier.id);
+    });
+    seen.add(fronts.join());
+  });
+  expect([...seen]).toEqual(['', '1', '2', '3']);
+});
+
 it('goes on when an action can not be shown', async () => {
   const { battle, begin, play } = await prepare();
   await begin(battleReport({ attackers: ONE, defenders: ONE }));

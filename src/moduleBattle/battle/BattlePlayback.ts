@@ -112,6 +112,7 @@ export class BattlePlayback {
     battle.getEntityMap().work(({ soldier }) => {
       if (!soldier.isOver()) soldier.batchIndex = wave + 1;
     });
+    this.showFronts();
     for (const army of battleHelp.getTlBatchAddCmdBattleArmy(wave)) guarded(this.bringArmy, this, army);
     battle.ui.playBattleBatch(wave);
   }
@@ -164,10 +165,15 @@ export class BattlePlayback {
     this.type = toAction;
     for (const effect of this.action!.tlCmdBattleSiteEffect) battle.effects.updateSoldierHp(effect);
     battleHelp.updateBatchPlacePlayingTier();
+    this.showFronts();
+  }
+
+  /** One army on each site: whoever comes later may stand before those who are there. */
+  private showFronts(): void {
+    const { battle } = this;
     battle.getEntityMap().work((entity) => {
-      const { cmdBattleArmy, isPlaying, site } = entity.soldier;
-      if (entity.soldier.isOver()) entity.setPlaying(false);
-      else if (!isPlaying && battleHelp.getPlacePlayingCmdBattleArmy(site) === cmdBattleArmy) entity.setPlaying(true);
+      const { cmdBattleArmy, site } = entity.soldier;
+      entity.setPlaying(battle.battleHelp.getPlacePlayingCmdBattleArmy(site) === cmdBattleArmy);
     });
   }
 

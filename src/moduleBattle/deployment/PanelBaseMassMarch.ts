@@ -63,7 +63,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     board.tm('按钮_战斗').setClick(this, this.clickFight);
     com.tm('文本_名字').text = chapterName;
     this.deployment.field.showEnemies(info.cmdFormation);
-    com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.chapter.fightPower) });
+    com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.enemyPower) });
     const guestOrders = guests.flatMap(([first], site) => (first ? { site, refId: first.refId } : []));
     this.deployment.troops.arrange(this.isFixed ? guestOrders : tlDefaultSelect);
     this.deployment.worth = new Worth(info.cmdSoldierAttribute);
@@ -97,11 +97,29 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   changed(): void {
     const { com, deployment } = this;
     const { troops, worth } = deployment;
-    const { power } = figuresOf(troops.orders, worth);
-    const isWeak = troops.occupied > 0 && BigNumberUtil.isGreaterThan(this.chapter.fightPower, power);
+    const power = this.chapter.fightPower ? figuresOf(troops.orders, worth).power : this.lives;
+    const isWeak = troops.occupied > 0 && BigNumberUtil.isGreaterThan(this.enemyPower, power);
     com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(power);
     com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
-    com.tmc('难料').isOn = isEven(power, this.chapter.fightPower);
+    com.tmc('难料').isOn = isEven(power, this.enemyPower);
+  }
+
+  /** Where the table doesn't tell it, lives are compared. */
+  private get enemyPower(): string | number {
+    const [batch] = this.march.cmdBaseMassBattleRspMsg.cmdFormation.tlCmdFormationBatch;
+    return (
+      this.chapter.fightPower || BigNumberUtil.sum('0', ...(batch?.tlCmdFormationSite ?? []).map((site) => site.soldierLife))
+    );
+  }
+
+  /** Of full sites. */
+  private get lives(): string {
+    const { troops, worth } = this.deployment;
+    const lifeOf = (refId: number) => worth.life(refId) || (Game.RefMgr.RefSoldier.getData(refId)?.life ?? 0);
+    return BigNumberUtil.sum(
+      '0',
+      ...troops.orders.map(({ refId, site }) => BigNumberUtil.multipliedBy(lifeOf(refId), troops.capacities[site]!)),
+    );
   }
 
   /** Those who are placed stay. */
@@ -132,11 +150,11 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   }
 
   private async doFight(): Promise<void> {
-    const { chapter, deployment, massIndex, march } = this;
+    const { chapter, deployment, enemyPower, massIndex, march } = this;
     const { baseMassId, chapterId } = march;
     const { CtrlUI } = Game.CtrlMgr;
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
-    const power = { own: this.com.tm('文本_战斗力1').text, enemy: BigNumberUtil.shotNumber(chapter.fightPower) };
+    const power = { own: this.com.tm('文本_战斗力1').text, enemy: BigNumberUtil.shotNumber(enemyPower) };
     const sites = this.isFixed ? [] : deployment.army;
     if (!sites) return;
     if (!this.isFixed) CtrlBattle.lastFight = deployment.troops.orders.map(({ refId, site }) => ({ site, refId }));

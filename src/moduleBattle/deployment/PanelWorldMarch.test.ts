@@ -267,18 +267,15 @@ describe('for others', () => {
   });
 
   it('tells no power of the enemy before where nobody knows it', async () => {
-    const cmdMarchInfoRspMsg = info({}) as never;
-    const seen: boolean[] = [];
-    for (const enemyPower of ['5000', undefined]) {
-      await ctrl.showPanelWorldMarchEx({
-        cmdMarchInfoRspMsg,
-        worldType: TO_CITY,
-        paramEx: { ...(enemyPower && { enemyPower }) },
-      });
-      seen.push(texts((await panel(PanelWorldMarch)).com).includes('对手 5000'));
-      await ctrl.hidePanelWorldMarch();
-    }
-    expect(seen).toEqual([true, false]);
+    const cmdMarchInfoRspMsg = info({ targetCmdFormation: { formationSiteNum: 3, tlCmdFormationBatch: [] } }) as never;
+    const seen: (string | undefined)[] = [];
+    for (const worldType of [TO_CITY, TO_MONSTER])
+      for (const enemyPower of ['5000', undefined]) {
+        await ctrl.showPanelWorldMarchEx({ cmdMarchInfoRspMsg, worldType, paramEx: { ...(enemyPower && { enemyPower }) } });
+        seen.push(texts((await panel(PanelWorldMarch)).com).find((words) => words.startsWith('对手')));
+        await ctrl.hidePanelWorldMarch();
+      }
+    expect(seen).toEqual(['对手 5000', undefined, '对手 5000', undefined]);
   });
 
   it('shows enemies whose sites count from 1001, though nobody says how many there are', async () => {

@@ -257,7 +257,8 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const { enemyPower, rival } = march.paramEx ?? {};
     const { page } = this.aim;
     const known = opponent.fightPower ?? enemyPower ?? rival?.fightPower;
-    const enemy = known ?? (page === '野怪弱' ? this.enemyLife : undefined);
+    const enemy = known ?? (page === '野怪弱' && this.enemyLife !== '0' ? this.enemyLife : undefined);
+    if (page === '野怪弱' && enemy === undefined) com.tmc('出征类型').selectedPage = '空';
     if (enemy === undefined || HELPING.includes(page) || march.paramEx?.isHelp || march.cmdMarchType) return;
     com.tm('文本_敌方战斗力').fill({ power: shotNumber(enemy) });
     // Nobody fights those alone

@@ -5,6 +5,7 @@ import type { CmdBasePlayer, CmdGameExtend } from '../../netProto/messages';
 import { bigTypeKey, isJungle } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { ModelJungleAttackLevel } from '../../script/model/ModelJungleAttackLevel';
+import type { Rival } from '../../script/controller/worldCommon/marching';
 import type { WorldMarch } from './worldMarch';
 
 /** What the screen tells of a march. */
@@ -79,7 +80,7 @@ export function readOpponent(extend: CmdGameExtend | Opponent | null | undefined
 export interface Place {
   readonly name: string;
   readonly icon: string;
-  readonly player?: CmdBasePlayer;
+  readonly player?: Rival['player'];
 }
 
 /** Whom the player meets there, or whose place it is, or else what stands there. */
@@ -88,6 +89,7 @@ export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefine
   const { RefWorldType, RefWorldTypeKey } = Game.RefMgr;
   const { ModelMultiLanguage } = Game.ModelMgr;
   if (paramEx.rival) return paramEx.rival;
+  if (paramEx.isWarExercise) return trainerOf(march);
   const player = (paramEx.isLoadPlayer && readOpponent(paramEx.cmdGameExtend).cmdBasePlayer) || opponent.cmdBasePlayer;
   if (player) return { name: ModelMultiLanguage.getLanguageContent(player.name), icon: player.img, player };
   const type = targetMarchId ? RefWorldTypeKey.getData('treasure') : RefWorldType.getData(worldType, false);
@@ -98,4 +100,11 @@ export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefine
       ? ModelJungleAttackLevel.instance.getCurJungleLevel(worldItem)
       : 0;
   return { name: level ? `${type.name}  Lv. ${level}` : type.name, icon: type.icon2 || type.icon };
+}
+
+/** On whom players train. */
+function trainerOf({ cmdMarchInfoRspMsg: { targetCmdFormation } }: WorldMarch): Place | undefined {
+  const { soldierRefId = 0 } = targetCmdFormation?.tlCmdFormationBatch[0]?.tlCmdFormationSite[0] ?? {};
+  const soldier = Game.RefMgr.RefSoldier.getData(soldierRefId, false);
+  return soldier && { name: soldier.name, icon: soldier.image };
 }

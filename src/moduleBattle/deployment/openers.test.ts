@@ -3,6 +3,7 @@ import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { putHero } from '../../../localserver/game/heroes';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { CmdHeroStateEnum, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { MarchQueueTipsType } from '../../script/controller/hud/hud';
 import { Game } from '../../script/Game';
@@ -97,6 +98,33 @@ it('counts only those who stand there in a fight for land', async () => {
   await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
   const number = soldiers.filter((each) => each.refId === refId).length;
   expect(com.tm('文本_战斗力1').text).toBe(String(number * Game.RefMgr.RefSoldier.getData(refId)!.fightPower));
+});
+
+it('compares lives in a fight for land where no table tells how strong the enemies are', async () => {
+  const fight = { baseMassId: 6, chapterId: 1 };
+  game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
+  const answer = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', fight))!;
+  const { ModelBaseMass, ModelSoldier } = Game.ModelMgr;
+  const chapter = { ...ModelBaseMass.getBassOpenChapterData(6, 2, 1)!, atkFormation: [50, 50, 50], fightPower: undefined };
+  vi.spyOn(ModelBaseMass, 'getBassOpenChapterData').mockReturnValue(chapter as never);
+  const [soldier] = ModelSoldier.getCanBattleTlCmdSoldier();
+  const own = 50 * Game.RefMgr.RefSoldier.getData(soldier!.refId)!.life;
+  const seen: unknown[] = [];
+  for (const soldierLife of [own - 100, own * 2].map((life) => String(life / 2))) {
+    const tlCmdFormationSite = [1001, 1002].map((site) => ({ site, soldierRefId: 200_001, number: 1, soldierLife }));
+    const cmdFormation = { formationSiteNum: 2, tlCmdFormationBatch: [{ tlCmdFormationSite }] } as never;
+    await ctrl.showPanelBaseMassMarch({ ...fight, cmdBaseMassBattleRspMsg: { ...answer, cmdFormation } });
+    const march = await panel(PanelBaseMassMarch);
+    const { com } = march;
+    await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
+    seen.push([com.tm('文本_战斗力1').text, com.tm('文本_敌方战斗力').text, com.tmc('出征类型').selectedPage]);
+    await march.closePanel();
+  }
+  const { shotNumber } = BigNumberUtil;
+  expect(seen).toEqual([
+    [shotNumber(own), `对手 ${shotNumber(own - 100)}`, '野怪弱'],
+    [shotNumber(own), `对手 ${shotNumber(own * 2)}`, '野怪强'],
+  ]);
 });
 
 it('has neighbours fight for land at a beacon, none of whom is lost to the player', async () => {

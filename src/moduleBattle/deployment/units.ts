@@ -11,11 +11,11 @@ export function unitsFor(options: MarchOptions = {}): readonly Unit[] {
   return type ? units.filter(({ refId }) => Game.RefMgr.RefSoldier.getData(refId)?.type === type) : units;
 }
 
-/** An exercise has the same ones for everybody. */
+/** An exercise has the same ones for everybody. No row gives them ids. */
 function lent(key: 'exerciseSoilder' | 'exerciseNationalSoilder'): Unit[] {
   const { RefExerciseConfig, RefSoldier } = Game.RefMgr;
-  return Object.entries(RefExerciseConfig.setting(key) ?? {}).flatMap(([kind, count]) => {
-    const refId = Number(kind);
-    return Array.from({ length: count }, () => ({ id: refId, refId, level: RefSoldier.getData(refId)?.level ?? 0 }));
-  });
+  const kinds = Object.entries(RefExerciseConfig.setting(key) ?? {}).flatMap(([kind, number]) =>
+    Array.from({ length: number }, () => Number(kind)),
+  );
+  return kinds.map((refId, i) => ({ id: i + 1, refId, level: RefSoldier.getData(refId)?.level ?? 0 }));
 }

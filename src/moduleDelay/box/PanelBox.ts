@@ -4,7 +4,8 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { autoFitLiuHai } from '../../script/base/panelView';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { showBoxChances } from '../../script/controller/common/chances';
-import { priceOf, showPrice } from '../../script/controller/common/prices';
+import { priceOf, showPrice, vipPurchases } from '../../script/controller/common/prices';
+import type { VipPurchases } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
 import { itemDesc } from '../../script/ref/descriptions';
 import type { GoodsList } from '../../script/ref/rows/goods';
@@ -35,6 +36,7 @@ export class PanelBox extends PanelFullBase {
   private won: GoodsList | undefined;
   /** What of it is still to be revealed, one by one. */
   private readonly hidden: number[] = [];
+  private bought: VipPurchases | undefined;
   private showKinds!: ShowRows<BoxKind>;
 
   getPoolUrl() {
@@ -81,7 +83,12 @@ export class PanelBox extends PanelFullBase {
 
   private async refresh(): Promise<void> {
     this.showBoxes();
-    await this.askTime();
+    await Promise.all([this.askTime(), this.askPurchases()]);
+  }
+
+  private async askPurchases(): Promise<void> {
+    this.bought = await vipPurchases();
+    if (!this.isDestroyed() && !this.isPlaying) this.showChosen();
   }
 
   /** The answer also brings the free boxes that have come meanwhile. */
@@ -127,9 +134,9 @@ export class PanelBox extends PanelFullBase {
     com.tmc('显示倒计时').isOn = chosen.page === '0' && this.time > 0;
     com.tm('组件_宝箱个数1').text = held;
     nameOpeners(com.tm('按钮_确定'), com.tm('按钮_全部打开'), held);
-    const price = priceOf(chosen.offer);
     for (const [button, count] of [[com.tm('按钮_购买一个'), 1] as const, [com.tm('按钮_购买十个'), FEW] as const]) {
       button.text = FW.G_W('购买{0}个', count);
+      const price = priceOf(chosen.offer, this.bought, count);
       if (price) showPrice(button, price, count);
     }
     this.showPromise();
@@ -143,7 +150,7 @@ export class PanelBox extends PanelFullBase {
   }
 
   private buy(count: number): void {
-    const price = priceOf(this.chosen.offer);
+    const price = priceOf(this.chosen.offer, this.bought, count);
     if (price) buyBoxes(this, price, count, () => this.refresh());
   }
 

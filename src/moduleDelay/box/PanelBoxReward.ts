@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
-import { priceOf, showPrice } from '../../script/controller/common/prices';
+import { priceOf, showPrice, vipPurchases } from '../../script/controller/common/prices';
+import type { VipPurchases } from '../../script/controller/common/prices';
 import { PresentPanel } from '../../script/controller/tip/rewards/PresentPanel';
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { buyBoxes } from './buying';
@@ -35,20 +36,26 @@ export class PanelBoxReward extends PresentPanel {
   init({ paramExtend: more, refId, tlCmdGoods, type }: BoxReward): void {
     const { com } = this;
     const held = more?.num ?? 0;
-    const price = priceOf(refId);
     com.tmc('宝箱_类型').selectedPage = type;
     com.tmc('类型').selectedPage = held ? '开宝箱' : '买宝箱';
     com.tmc('显示全开按钮').isOn = held >= FEW;
     nameOpeners(com.tm('按钮_确定'), com.tm('按钮_全部打开'), held);
     com.tm('按钮_确定').setClick(this, () => this.goOn(more?.btn1Callback));
     com.tm('按钮_全部打开').setClick(this, () => this.goOn(more?.btn2Callback));
+    this.showOffers(refId);
+    void vipPurchases().then((today) => today && !this.isDestroyed() && this.showOffers(refId, today));
+    this.unwrap(tlCmdGoods);
+  }
+
+  private showOffers(refId: number, today?: VipPurchases): void {
+    const { com } = this;
     for (const [button, count] of [[com.tm('按钮_透明1'), FEW] as const, [com.tm('按钮_透明2'), MANY] as const]) {
+      const price = priceOf(refId, today, count);
       button.text = FW.G_W('再买{0}个', count);
       if (!price) continue;
       showPrice(button, price, count);
       button.setClick(this, () => buyBoxes(this, price, count, () => this.closePanel()));
     }
-    this.unwrap(tlCmdGoods);
   }
 
   private async goOn(open: (() => unknown) | undefined): Promise<void> {

@@ -35,7 +35,7 @@ export class PanelTujian extends PanelFullBase {
     item.tm('文本_描述').text = data.describe;
     const building = item.tm('组件_通用_建筑');
     building.updateByRefId(data.id);
-    if (data.xyoffset) building.updateFacePos(...data.xyoffset);
+    if (data.xyoffset?.length) building.updateFacePos(...data.xyoffset);
     item.tm('按钮_查看详情').visible = !!level;
     item.tm('按钮_查看详情').setClick(this, (event) => {
       event.stop();

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { addBuilding } from '../../../localserver/game/city/buildings';
 import { freeCell, masses } from '../../../localserver/game/city/ground';
 import { Refusal } from '../../../localserver/game/requests';
@@ -11,6 +11,7 @@ import { priceOf } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
 import { bestOf } from '../../script/ref/odds';
 import type { GoodsList, ItemContent } from '../../script/ref/rows/goods';
+import { ViewBuildItem } from '../../script/view/faces/ViewBuildItem';
 import type { Component, ViewAt } from '../../uikit';
 import { PanelBox } from './PanelBox';
 import { PanelBoxReward } from './PanelBoxReward';
@@ -30,17 +31,24 @@ it.each([
   { vipLevel: 4, discount: 0, request: 'CmdShopVipBuyReqMsg', each: 24 },
   { vipLevel: 4, discount: 100, request: 'CmdShopVipBuyReqMsg', each: 24 },
   { vipLevel: 3, discount: 80, request: 'CmdShopDiamondBuyReqMsg', each: 30 },
-])('asks $each for a box from a player of rank $vipLevel at $discount%', async ({ discount, each, request, vipLevel }) => {
-  const { player } = await enterGame();
-  const goods = [{ refId: GARDEN, number: 1 }];
-  useTables({
-    RefShopDiamond: [{ id: 1, goods, priceValue: 30 }],
-    RefShopVip: [{ id: 7, goods, vipLevel: 4, priceValue: 24, priceDiscount: discount }],
-  });
-  player.put('CmdPlayer', { vipLevel });
-  await until(() => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel === vipLevel);
-  expect(priceOf(1)).toMatchObject({ request, each });
-});
+  // Some offers are there a few times a day: five, of which two have been bought
+  { vipLevel: 4, discount: 80, limit: 5, count: 3, request: 'CmdShopVipBuyReqMsg', each: 20 },
+  { vipLevel: 4, discount: 80, limit: 5, count: 4, request: 'CmdShopDiamondBuyReqMsg', each: 30 },
+])(
+  'asks $each for a box from a player of rank $vipLevel at $discount%',
+  async ({ discount, each, request, vipLevel, ...more }) => {
+    const { count, limit: limitNumber } = { count: 1, limit: 0, ...more };
+    const { player } = await enterGame();
+    const goods = [{ refId: GARDEN, number: 1 }];
+    useTables({
+      RefShopDiamond: [{ id: 1, goods, priceValue: 30 }],
+      RefShopVip: [{ id: 7, goods, vipLevel: 4, priceValue: 24, priceDiscount: discount, limitNumber }],
+    });
+    player.put('CmdPlayer', { vipLevel });
+    await until(() => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel === vipLevel);
+    expect(priceOf(1, new Map([[7, 2]]), count)).toMatchObject({ request, each });
+  },
+);
 
 /** Has the player open boxes with these goods, whatever they are. */
 async function openBoxes(held: number, goods: GoodsList) {
@@ -96,6 +104,27 @@ it('goes on with the boxes that are left when the server refuses to open them', 
   await until(() => com.tmc('开宝箱').selectedPage === '是');
 });
 
+it('sells boxes for less while some are left today, also those after a reward', async () => {
+  const { player } = await enterGame();
+  player.put('CmdPlayer', { vipLevel: 12 });
+  const { RefShopVip } = Game.RefMgr;
+  const offer = { ...RefShopVip.getData(5)!, goods: [{ refId: GARDEN, number: 1 }], limitNumber: 10 };
+  vi.spyOn(RefShopVip, 'getTlRef').mockReturnValue([{ data: offer }] as never);
+  vi.spyOn(RefShopVip, 'getData').mockReturnValue(offer);
+  const box = (await Game.CtrlMgr.getCtrlBox())!;
+  void box.showPanelBox();
+  const { com } = await panel(PanelBox);
+  const pages = (...buttons: Component[]) => buttons.map((button) => button.getController('折扣')!.selectedPage);
+  await until(() => pages(com.tm('按钮_购买一个'), com.tm('按钮_购买十个')).join() === '有,有');
+  void box.showPanelBoxReward(
+    Game.RefMgr.RefShopDiamond.getTlRef().find(({ data }) => data.goods[0]?.refId === GARDEN)!.data.id,
+    [],
+    '0',
+  );
+  const reward = await panel(PanelBoxReward);
+  await until(() => pages(reward.com.tm('按钮_透明1'), reward.com.tm('按钮_透明2')).join() === '有,否');
+});
+
 it('tells what decorations do, of which only the best count, and takes others back', async () => {
   const { player } = await enterGame();
   const { store } = player;
@@ -118,6 +147,16 @@ it('tells what decorations do, of which only the best count, and takes others ba
   await tap(com.tm('列表_建筑数量').itemAt(0) as ViewAt<'ui://box/组件_城垛_等级'>, '按钮_确定');
   await until(() => com.tm('文本_加成效果').text === 'Life 5%');
   expect(Game.ModelMgr.ModelItem.getItemCountById(FLOWER_BED + 4)).toBe(2);
+});
+
+it('shows decorations in the middle of their cards unless the table has another place', async () => {
+  await enterGame();
+  const { RefBuildingBook } = Game.RefMgr;
+  const rows = [[], [30, 40]].map((xyoffset) => ({ data: { ...RefBuildingBook.getData(BED)!, xyoffset } }));
+  vi.spyOn(RefBuildingBook, 'getTlRef').mockReturnValue(rows as never);
+  const place = vi.spyOn(ViewBuildItem.prototype, 'updateFacePos');
+  await open(PanelTujian);
+  expect(new Set(place.mock.calls.map(String))).toEqual(new Set(['30,40']));
 });
 
 it('promises the colour that the best decorations of a box have', () => {

@@ -16,6 +16,8 @@ export interface Choice {
 type TalentView = ViewAt<'ui://commandCollege/组件_指挥学院_天赋'>;
 
 const CARDS = ['组件_职业1', '组件_职业2'] as const;
+/** Who stands on a card whose office names nobody. */
+const HOLDERS = { 组件_职业1: 'halves/brannoc.webp', 组件_职业2: 'halves/merchant.webp' };
 
 /** Offers two offices. */
 export class PanelCommandCollegeSelectType extends PanelFullBase {
@@ -41,7 +43,7 @@ export class PanelCommandCollegeSelectType extends PanelFullBase {
     const talents = job.preview.flatMap((id) => Game.RefMgr.RefConductTalent.getData(id) ?? []);
     card.tm('title').text = job.name;
     card.tm('文本_描述').text = job.desc;
-    card.tm('图片').url = RefGame.urlOf(job.picture);
+    card.tm('图片').url = RefGame.urlOf(job.picture || HOLDERS[name]);
     card.tmc('已拥有').isOn = Game.ModelMgr.ModelCommandCollege.getJobAll().includes(job.id);
     card.tm('list').initVirtualList(this, this.renderTalent, this.tellTalent)(talents);
     card.tm('按钮_选择').setClick(this, () => this.choose(job));

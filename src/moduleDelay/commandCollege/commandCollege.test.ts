@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier, STORED } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
 import { now } from '../../../localserver/protocol';
@@ -157,4 +157,16 @@ it('shows the row where the player is, and lights what leads on', async () => {
   // One way is learned far enough, the other one isn't
   const lines = [talent(3, 0).tm('line5'), talent(3, 1).tm('line4')].map((line) => line.tmc('激活').selectedPage);
   expect([lines, talent(3, 1).tmc('锁').selectedPage]).toEqual([['yes', 'no'], 'yes']);
+});
+
+it('shows somebody on each card, also where the offices name nobody', async () => {
+  const { college } = await enterCollege();
+  const { RefConductJob } = Game.RefMgr;
+  const jobs = RefConductJob.getTlRef().map(({ data }) => ({ data: { ...data, picture: undefined } }));
+  vi.spyOn(RefConductJob, 'getTlRef').mockReturnValue(jobs as never);
+  void college.showPanel();
+  const { com } = await panel(PanelCommandCollegeSelectType);
+  const pictures = (['组件_职业1', '组件_职业2'] as const).map((card) => com.tm(card).tm('图片').url);
+  expect(pictures).toEqual([expect.stringMatching(/halves/), expect.stringMatching(/halves/)]);
+  expect(pictures[0]).not.toBe(pictures[1]);
 });

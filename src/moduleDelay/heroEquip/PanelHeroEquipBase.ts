@@ -21,8 +21,15 @@ export interface Wanted {
 /** Where a piece is worn. */
 interface Place {
   readonly type: number;
-  readonly icon: string;
 }
+
+const ICONS: Readonly<Record<number, string>> = {
+  1: 'img_icon_wuqi.png',
+  2: 'img_icon_xiongkai.png',
+  3: 'img_icon_huwang.png',
+  4: 'img_icon_toukui.png',
+  5: 'img_icon_shenbing.png',
+};
 
 type Make = 'ui://heroEquip/组件_英雄装备_制作';
 type Address = Make | `ui://heroEquip/组件_英雄装备_${'突破' | '强化' | '洗炼'}`;
@@ -135,7 +142,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
   }
 
   private renderType(_index: number, tab: ViewAt<'ui://heroEquip/组件_英雄装备_部位'>, place: Place): void {
-    tab.tm('icon').url = RefGame.urlOf(place.icon);
+    tab.tm('icon').url = RefGame.urlOf(ICONS[place.type]);
     tab.tmc('状态').isOn = place.type === this.type;
   }
 

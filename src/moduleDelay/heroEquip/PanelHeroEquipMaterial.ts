@@ -8,6 +8,9 @@ import type { WorldZone } from '../../script/ref/rows/world';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
 
+/** Kinds of strongholds, whatever their levels are called. */
+const NAMES: Readonly<Record<number, string>> = { 1: '哨塔', 2: '城寨', 3: '要塞', 4: '雄关' };
+
 /** Tells of a material, and leads to strongholds that yield it. */
 export class PanelHeroEquipMaterial extends PanelFloatWindow {
   static override readonly __cname: string = 'PanelHeroEquipMaterial';
@@ -41,8 +44,8 @@ export class PanelHeroEquipMaterial extends PanelFloatWindow {
     this.updateFloatWindow();
   }
 
-  private renderListItem(_index: number, item: ViewAt<'ui://heroEquip/组件_获取方式_要塞'>, { list }: CityWay): void {
-    item.tm('文本_名字').text = sortBy(list, ({ level }) => [-level])[0]!.name;
+  private renderListItem(_index: number, item: ViewAt<'ui://heroEquip/组件_获取方式_要塞'>, { type }: CityWay): void {
+    item.tm('文本_名字').text = FW.G_W(NAMES[type] ?? '');
   }
 
   private async showOthers(key: number): Promise<void> {

@@ -55,11 +55,12 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
     com.tm('按钮_强化').tmc('变灰').isOn = !!this.lacking.length;
   }
 
-  /** The next level of the chosen piece. */
+  /** The next level of the chosen piece. One that costs nothing can't be reached. */
   private get next() {
     const { level = 0, refId = 0 } = this.chosen ?? {};
     const type = Game.RefMgr.RefHeroEquip.getData(refId, false)?.type;
-    return type ? Game.RefMgr.RefHeroEquipLevel.getData({ type, level: level + 1 }, false) : undefined;
+    const row = type && Game.RefMgr.RefHeroEquipLevel.getData({ type, level: level + 1 }, false);
+    return row && row.consume.length ? row : undefined;
   }
 
   /** In thousandths. */

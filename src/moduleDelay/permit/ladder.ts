@@ -15,6 +15,10 @@ const { TaskStatus_complete: WAITING, TaskStatus_reward: TAKEN, TaskStatus_uncom
 const FREE = 1;
 const PAID = 2;
 
+/** Goods for which a level has room on each of them. */
+const MOST_FREE = 3;
+const MOST_PAID = 4;
+
 /** A level of the pass. */
 export interface Step {
   readonly ref: PassLevel;
@@ -73,21 +77,24 @@ export function showStep(row: StepRow, step: Step, mark: string, { buyLevel, isB
   row.tmc('灌满状态').selectedPage = free === AHEAD ? (paid === AHEAD ? '无' : '单') : '双';
   row.tm('文本_等级').text = mark;
   showPaid(row, ref);
+  const goods = ref.lowReward.length;
+  row.tmc('右布局').selectedPage = goods ? (String(Math.min(MOST_FREE, goods) - 1) as '0') : '无';
   showGoods(row, '右', ref.lowReward);
-  row.tmc('右布局').selectedIndex = Math.min(2, Math.max(0, ref.lowReward.length - 1));
 
   const waiting = [
     ...(free === TAKEN ? [] : [{ refId: ref.id, type: FREE }]),
     ...(isBought && paid !== TAKEN ? [{ refId: ref.id, type: PAID }] : []),
   ];
+  const isWaiting = free !== TAKEN || (isBought && paid === WAITING);
   const mayBuy = offersLevel && Game.AppSdk.isShowPayBtn();
-  row.tmc('状态').selectedPage = isReached ? (waiting.length ? '可领取' : '已领取') : mayBuy ? '提升' : '未达到';
+  row.tmc('状态').selectedPage = isReached ? (isWaiting ? '可领取' : '已领取') : mayBuy ? '提升' : '未达到';
   row.tm('按钮_领取奖励').setClick(null, () => take(waiting));
   row.tm('按钮_提升等级').setClick(null, () => buyLevel());
 }
 
 function showPaid(row: StepRow, { desc, highReward, type }: PassLevel): void {
-  row.tmc('左布局').selectedPage = type ? (kindOf(type) === GoodsType.ornament ? '5' : '0') : (String(highReward.length) as '1');
+  const ordinary = highReward.length ? (String(Math.min(MOST_PAID, highReward.length)) as '1') : '无';
+  row.tmc('左布局').selectedPage = type ? (kindOf(type) === GoodsType.ornament ? '5' : '0') : ordinary;
   if (!type) return showGoods(row, '左', highReward);
   row.tm('文本_道具').text = desc;
   showPrize(row, type);
@@ -106,11 +113,8 @@ export function showPrize(view: Pick<StepRow, 'tm'>, refId: number): void {
 }
 
 function showGoods(row: StepRow, side: '左' | '右', goods: readonly Goods[]): void {
-  const names = side === '左' ? (['1', '2', '3'] as const) : (['1', '2'] as const);
-  for (const [i, name] of names.entries()) {
-    const each = goods[i];
-    if (each) row.tm(`组件_通用_物品_${side}_${name}` as '组件_通用_物品_左_1').updateByRefId(each.refId, each.number);
-  }
+  for (const [i, { number, refId }] of goods.slice(0, side === '左' ? MOST_PAID : MOST_FREE).entries())
+    row.tm(`组件_通用_物品_${side}_${i + 1}` as '组件_通用_物品_左_1').updateByRefId(refId, number);
 }
 
 /** `left` counts days; the last one ends with the server's day. */

@@ -32,6 +32,7 @@ it.each([
   { free: TAKEN, paid: AHEAD, buy: false, button: '已领取', takes: undefined, lock: '未解锁' },
   { free: WAITING, paid: WAITING, buy: true, button: '可领取', takes: [1, 2], lock: '已解锁' },
   { free: TAKEN, paid: WAITING, buy: true, button: '可领取', takes: [2], lock: '已解锁' },
+  { free: TAKEN, paid: AHEAD, buy: true, button: '已领取', takes: undefined, lock: '已解锁' },
   { free: TAKEN, paid: TAKEN, buy: true, button: '已领取', takes: undefined, lock: '已领取' },
   { free: AHEAD, paid: AHEAD, buy: true, button: '提升', takes: undefined, lock: '已解锁' },
   { free: AHEAD, paid: AHEAD, buy: false, button: '未达到', takes: undefined, lock: '未解锁' },
@@ -49,6 +50,21 @@ it.each([
   expect(game.server.lastRequest('CmdTaskTokenRewardTakeRewardReqMsg')?.tlCmdTaskTokenTake.map(({ type }) => type)).toEqual(
     takes,
   );
+});
+
+it.each([
+  { free: 0, paid: 0, shown: [0, 0] },
+  { free: 1, paid: 3, shown: [1, 3] },
+  { free: 3, paid: 4, shown: [3, 4] },
+  { free: 4, paid: 6, shown: [3, 4] },
+])('has room for $free free and $paid paid goods of a level', async ({ free, paid, shown }) => {
+  const goods = (count: number) => Array.from({ length: count }, (_, i) => ({ refId: 500_001 + i, number: 1 }));
+  const ref = { ...Game.RefMgr.RefTaskTokenReward.getData(1)!, type: 0, lowReward: goods(free), highReward: goods(paid) };
+  vi.spyOn(Game.RefMgr.RefTaskTokenReward, 'getData').mockReturnValue(ref);
+  const [row] = rowsOf(await pass());
+  const cells = (side: string) =>
+    row!.children.filter(({ name, shownByPage }) => shownByPage && name.startsWith(`组件_通用_物品_${side}_`));
+  expect([cells('右').length, cells('左').length]).toEqual(shown);
 });
 
 it('opens the paid track once it is paid for, and leaves the list where it is', async () => {

@@ -71,8 +71,8 @@ export class Floor {
 
   /** Whether there is another one above it. */
   get hasNext(): boolean {
-    const last = this.sections[0]?.[0]?.refTowerBlock.section ?? Infinity;
-    return Game.RefMgr.RefTowerBlock.getTlRef().some(({ data }) => data.section > last);
+    const floor = this.blocks[0]?.refTowerBlock.floor ?? Infinity;
+    return Game.RefMgr.RefTowerBlock.getTlRef().some(({ data }) => data.floor > floor);
   }
 
   blockOf(id: number): Block | undefined {

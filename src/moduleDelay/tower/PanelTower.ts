@@ -1,4 +1,5 @@
 import { clock } from '../../engine';
+import type { StageEvent } from '../../engine';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdTower, CmdTowerBlock } from '../../netProto/messages';
@@ -99,7 +100,9 @@ export class PanelTower extends PanelFullBase {
     if (!tower?.tlCmdTowerBlock.length) return void this.closePanel();
     this.floor = new Floor(tower);
     this.loadTitle(tower.floor);
-    com.tmc('层').selectedPage = `${tower.floor}` as '1';
+    const scenery = com.tmc('层');
+    // Higher towers begin again with the first one
+    scenery.selectedIndex = (tower.floor - 1) % scenery.pages.length;
     com.tmc('下一层').selectedPage = '否';
     com.tm('文本_难度').text = Game.RefMgr.RefTowerDegreeDesc.getData(tower.degree)?.name ?? '';
     this.showRelives(tower.reliveTimes);
@@ -304,7 +307,9 @@ export class PanelTower extends PanelFullBase {
     if (found?.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(found);
   }
 
-  private async relive({ refTowerBlock }: Block): Promise<void> {
+  private async relive({ refTowerBlock }: Block, event: StageEvent): Promise<void> {
+    // The block lies below
+    event.stop();
     if (!this.floor.isDead || this.isPlaying) return;
     if (this.reliveTimes >= this.mostRelives) return Game.showTip(FW.G_W('复活次数已用完'));
     const answer = await Game.AppNetwork.send('CmdTowerReliveReqMsg', { blockRefId: refTowerBlock.id }, this);

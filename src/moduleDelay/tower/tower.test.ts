@@ -6,12 +6,14 @@ import { tap, until } from '../../../tests/kit';
 import { leaveBattle, sendArmy } from '../../../tests/kit/decidedFights';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { useTables } from '../../../tests/kit/tables';
 import { FW } from '../../framework/FW';
 import type { CmdTowerBlock } from '../../netProto/messages';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
+import { Floor } from './Floor';
 import { PanelTower } from './PanelTower';
 import { PanelTowerBlockInfo } from './PanelTowerBlockInfo';
 import { PanelTowerDegree } from './PanelTowerDegree';
@@ -140,6 +142,7 @@ it('lets the fallen rise a few times', async () => {
   for (const left of [2, 1, 0]) {
     await tap(itemAt(again, 1, 0), '按钮_复活');
     await until(() => again.com.tm('文本_次数').text === `${left}`);
+    expect(FW.GamePanelMgr.getRunningGamePanel()).toBe(again);
     expect(itemAt(again, 1, 0).tmc('状态').selectedPage).toBe('可以打');
     await fall();
   }
@@ -167,6 +170,39 @@ it('leads from the last block of a floor to the next one, also when the server w
   await tap(itemAt(tower, 10, 0));
   await until(() => tower.com.tmc('层').selectedPage === '2');
   expect(statesIn(tower, 1, 2)).toEqual(['可以打', '可以打']);
+});
+
+it('shows floors above those that have scenery of their own', async () => {
+  const tower = await climb();
+  const pages: string[] = [];
+  for (const floor of [4, 5, 6]) {
+    game.server.answers.CmdTowerInfoReqMsg = () => ({ cmdTower: { ...towerOf(game.player.store), floor } });
+    await tower.closePanel();
+    await visit();
+    pages.push((await panel(PanelTower)).com.tmc('层').selectedPage);
+  }
+  expect(pages).toEqual(['4', '1', '2']);
+});
+
+it('leads on to the next floor also where each one counts its sections anew', () => {
+  useTables({
+    RefTowerType: [{ id: 1, bigType: 1 }],
+    RefTowerBlock: [
+      { id: 1, floor: 1, section: 1, next: [2] },
+      { id: 2, floor: 1, section: 2 },
+      { id: 3, floor: 2, section: 1, next: [4] },
+      { id: 4, floor: 2, section: 2 },
+    ],
+  });
+  const after = (...taken: number[]) => {
+    const tlCmdTowerBlock = taken.map((blockRefId) => ({ blockRefId, towerType: 1, status: TAKEN }) as CmdTowerBlock);
+    const { hasNext, isDone } = new Floor({ degree: 1, floor: 1, reliveTimes: 0, startTime: 0, tlCmdTowerBlock });
+    return [isDone, hasNext];
+  };
+  expect([after(1, 2), after(3, 4)]).toEqual([
+    [true, true],
+    [true, false],
+  ]);
 });
 
 it('sells as much as merit and the day allow', async () => {

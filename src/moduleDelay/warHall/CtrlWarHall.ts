@@ -56,7 +56,11 @@ export class CtrlWarHall extends CtrlImpl {
 
   /** What places are worth at the end of the week. */
   showPanelNationalWarExeRankReward(): Promise<unknown> {
-    const tlRewards = Game.RefMgr.RefExerciseNationalRankReward.getTlRef().map(({ data }) => data);
+    const tlRewards = Game.RefMgr.RefExerciseNationalRankReward.getTlRef().map(({ data }) => ({
+      startRank: data.startRank ?? data.startIndex ?? 0,
+      endRank: data.endRank ?? data.endIndex ?? 0,
+      reward: data.reward,
+    }));
     return Game.CtrlMgr.CtrlCommon.showPanelRewardList({ title: FW.G_W('排名奖励'), tlRewards });
   }
 }

@@ -15,6 +15,8 @@ import { loadTalentItem } from './talentRows';
 
 /** Key of the ways to books that change talents. */
 const WAYS = 'heroTalentBook';
+/** What a change takes unless the settings say so. */
+const BOOK = 'item_tianfugenghuanshu';
 /** Where changes have no limit. */
 const MOST_CHANGES = 1000;
 
@@ -38,11 +40,11 @@ export class PanelHeroTalent extends PanelFullBase {
   init(heroId: number): void {
     const { com } = this;
     const { CtrlCommon } = Game.CtrlMgr;
-    const { RefHero, RefHeroConfig } = Game.RefMgr;
+    const { RefHero, RefHeroConfig, RefItemDaoJuKey } = Game.RefMgr;
     setExplain(com, 'tianfulingwu');
     this.heroId = heroId;
     this.prices = RefHeroConfig.setting('telentOpen') ?? [];
-    this.book = RefHeroConfig.setting('telentRefresh')?.[0];
+    this.book = RefHeroConfig.setting('telentRefresh')?.[0] ?? { refId: RefItemDaoJuKey.getData(BOOK)?.id ?? 0, number: 1 };
     com.tm('组件_背景').updateByRefId(heroId);
     com.tm('文本_名字').fill({ name: RefHero.getData(heroId)?.name ?? '' });
     com.tm('组件_碎片').updateByRefId(heroId + FRAGMENT);

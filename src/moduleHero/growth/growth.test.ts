@@ -198,6 +198,14 @@ it('draws no other talent before the one that waits is refused', async () => {
   expect(heroNow().tlCmdHeroTalent[0]!.refId).not.toBe(1);
 });
 
+it('takes the usual book for another talent where the settings name none', async () => {
+  Game.RefMgr.RefHeroConfig.getAll().remove('telentRefresh');
+  const { com } = await openTalents();
+  await tap(com, '按钮_更换');
+  await agree();
+  await until(() => game.player.store.get('CmdItem', String(TALENT_BOOK))!.number === 2);
+});
+
 it('leaves a talent waiting when nothing else can be drawn today', async () => {
   const { com } = await openTalents();
   const most = Game.RefMgr.RefHeroConfig.setting('talentRefreshTimes')!;

@@ -21,7 +21,7 @@ export class PabelHeroSkillExchan extends AppGamePanelUsePool {
   }
 
   init(): void {
-    const offers = Game.RefMgr.RefBookBox.getTlRef().map(({ data }) => data);
+    const offers = Game.RefMgr.RefBookBox.getAll().values.map(([first]) => first!.data);
     this.com.tm('list').initVirtualList(this, this.renderItem)(offers);
     GameCacheMgr.instance.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showPages);
     this.showPages();

@@ -107,7 +107,7 @@ export class PanelHero extends PanelFullBase {
     if (!hero && !this.isOther) return [[TabHeroSource, '']];
     return [
       [TabHeroAttribute, FW.G_W('属性')],
-      [TabHeroLevelUp, FW.G_W('等级')],
+      [TabHeroLevelUp, FW.G_W('升级')],
       !this.isOther && ModelHero.checkShowTalent(hero) ? [TabHeroTalent, FW.G_W('天赋')] : [TabHeroStarUp, FW.G_W('升星')],
       [TabHeroAttrSkill, FW.G_W('技能')],
     ];

@@ -5,6 +5,7 @@ import type { Store } from '../../../localserver/game/Store';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { useTables } from '../../../tests/kit/tables';
 import { FW } from '../../framework/FW';
 import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { Game } from '../../script/Game';
@@ -128,6 +129,26 @@ it('makes nothing of books of the last level, nor of too few copies', async () =
     await learned.closePanel();
   }
   expect(client.server.received).not.toContain('CmdBookLevelUpReqMsg');
+});
+
+it('knows the last level of a book by its kind, and takes the first price of a book, however rows are numbered', async () => {
+  const book = { type: 1, skillType: 7, level: 1 };
+  useTables({
+    RefSkillBook: [
+      { ...book, id: DRILL },
+      { ...book, id: DRILL + 1, skillType: 8 },
+      { ...book, id: DRILL + 7, level: 2 },
+    ],
+    RefBookBox: [
+      { id: DRILL, refId: PAGES, number: 3 },
+      { id: DRILL, refId: PAGES, number: 4 },
+    ],
+    RefItemDaoJu: [{ id: PAGES }],
+  });
+  expect([0, 1, 7].filter((more) => Game.ModelMgr.ModelSkill.canMerge(DRILL + more))).toEqual([0]);
+  const { com } = await open(PabelHeroSkillExchan, undefined);
+  const rows = com.tm('list').children as unknown as ViewAt<'ui://hero/组件_英雄_技能兑换_行'>[];
+  expect(rows.map((row) => row.tm('按钮_确定', 'exNum').text)).toEqual(['3']);
 });
 
 it('takes books apart, and exchanges the pages for others', async () => {

@@ -157,8 +157,11 @@ export class TabHeroCommonRecruit extends RecruitTab {
 
   // ---- Tutorial ----
 
+  /** One draw has two buttons, of which one is there: where lessons name the other one, that is meant. */
   getGuideCom({ btnName }: { readonly btnName: string }): UIObject | undefined {
-    return this.com.getChild(btnName);
+    const named = this.com.getChild(btnName);
+    if (named?.shownByPage) return named;
+    return this.com.getChild(btnName.replace(/免费$|一次$/, (which) => (which === '免费' ? '一次' : '免费')));
   }
 }
 

@@ -49,8 +49,6 @@ export class TabHeroHightRecruit extends RecruitTab {
   static override readonly __cname: string = 'TabHeroHightRecruit';
 
   private _selectIndex = 0;
-  /** Draws of today, without end until the server has told. */
-  private left = Infinity;
 
   getPoolUrl() {
     return 'ui://herozhaomuElite/组件_英雄_精英招募' as const;
@@ -89,11 +87,8 @@ export class TabHeroHightRecruit extends RecruitTab {
   }
 
   protected updateView({ cmdDrawcardElite }: Drawn): void {
-    if (cmdDrawcardElite) {
-      this.left = ELITE_DRAWS - cmdDrawcardElite.eliteTodayTimes;
-      this.com.tm('剩余抽卡次数').text = this.left;
-      BUTTONS.forEach((name, ten) => (this.com.tm(name).greyed = TIMES[ten]! > this.left));
-    }
+    // Whether more are allowed is for the server to say
+    if (cmdDrawcardElite) this.com.tm('剩余抽卡次数').text = Math.max(0, ELITE_DRAWS - cmdDrawcardElite.eliteTodayTimes);
     this.showHeld();
   }
 
@@ -167,7 +162,7 @@ export class TabHeroHightRecruit extends RecruitTab {
 
   /** 0: one draw, 1: ten. */
   clickRecruit(ten: number): void {
-    if (this.checkRest(TIMES[ten]!, this.left)) this.recruit(this.camp.draws[ten]!);
+    this.recruit(this.camp.draws[ten]!);
   }
 
   /** The camp may be another one by now. */

@@ -5,7 +5,6 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip3 } from '../../script/controller/tip/boxes/PanelTip3';
 import { Game } from '../../script/Game';
-import { ELITE_DRAWS } from '../../script/model/hero/draws';
 import type { Chance } from '../../script/controller/common/chances';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import type { Component, ViewAt } from '../../uikit';
@@ -146,23 +145,43 @@ it('draws in an event only at a price that is known', async () => {
   expect(client.server.lastRequest('CmdDrawcardLimitActionReqMsg')).toBeUndefined();
 });
 
-it.each([
-  ['TabHeroLimitTimeRecruit', '按钮_1次', '按钮_10次'],
-  ['TabHeroHightRecruit', '按钮_研究1次', '按钮_研究10次'],
-] as const)('offers on %s no more draws than the day has left', async (name, one, ten) => {
+it('offers in an event no more draws than the day has left', async () => {
   own(ELITE, 30);
   const { answers } = client.server;
-  const [limited, base] = [answers.CmdDrawcardLimitInfoReqMsg!, answers.CmdDrawcardBaseInfoReqMsg!];
-  answers.CmdDrawcardLimitInfoReqMsg = (...asked) => ({ ...limited(...asked), todayTimes: 195 });
-  answers.CmdDrawcardBaseInfoReqMsg = (...asked) => ({
-    ...base(...asked),
-    cmdDrawcardElite: { eliteTodayTimes: ELITE_DRAWS - 5 },
-  });
-  const { com } = await openTab<{ com: Component }>(name);
-  const button = (which: string) => com.getChild(which) as Component;
-  await tap(com, ten);
-  expect([button(one).greyed, button(ten).greyed, client.tips.at(-1)]).toEqual([false, true, '今日剩余招募次数不足']);
+  const { CmdDrawcardLimitInfoReqMsg: limited } = answers;
+  answers.CmdDrawcardLimitInfoReqMsg = (...asked) => ({ ...limited!(...asked), todayTimes: 195 });
+  const { com } = await openTab<TabHeroLimitTimeRecruit>('TabHeroLimitTimeRecruit');
+  await tap(com, '按钮_10次');
+  expect([com.tm('按钮_1次').greyed, com.tm('按钮_10次').greyed, client.tips.at(-1)]).toEqual([
+    false,
+    true,
+    '今日剩余招募次数不足',
+  ]);
   expect(client.server.received.filter((each) => /ActionReq/.test(each))).toEqual([]);
+});
+
+it('lets the server say when the elite had enough visits today', async () => {
+  own(ELITE, 30);
+  const { answers } = client.server;
+  const { CmdDrawcardBaseInfoReqMsg: base } = answers;
+  answers.CmdDrawcardBaseInfoReqMsg = (...asked) => ({ ...base!(...asked), cmdDrawcardElite: { eliteTodayTimes: 52 } });
+  const { com } = await openTab<TabHeroHightRecruit>('TabHeroHightRecruit');
+  expect([com.tm('剩余抽卡次数').text, com.tm('按钮_研究10次').greyed]).toEqual(['0', false]);
+  await tap(com, '按钮_研究10次');
+  await settled();
+  expect(draws()).toBe(1);
+});
+
+it('shows lessons the button for one draw that is there, whichever they name', async () => {
+  const tab = await openTab<TabHeroCommonRecruit>('TabHeroCommonRecruit');
+  const led = () =>
+    ['组件_英雄_普通招募一次', '组件_英雄_普通招募免费', '组件_英雄_普通招募十次'].map(
+      (btnName) => tab.getGuideCom({ btnName })?.name,
+    );
+  expect(led()).toEqual(['组件_英雄_普通招募免费', '组件_英雄_普通招募免费', '组件_英雄_普通招募十次']);
+  await tap(tab.com, '组件_英雄_普通招募免费');
+  await toWindow();
+  expect(led()).toEqual(['组件_英雄_普通招募一次', '组件_英雄_普通招募一次', '组件_英雄_普通招募十次']);
 });
 
 it.each([

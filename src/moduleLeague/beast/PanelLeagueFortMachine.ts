@@ -177,7 +177,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
   private get refusal(): string {
     const { curLevel, endTime } = this.beast!;
     if (curLevel < GROWN) return FW.G_W('联盟异兽等级低于10级，无法召唤');
-    if (!Game.ModelMgr.ModelLeague.checkLeagueRightByKey('callBeast')) return FW.G_W('您的权限不足');
+    if (!Game.ModelMgr.ModelLeague.mayAsk('callBeast')) return FW.G_W('您的权限不足');
     return hasCome(endTime, midnight()) ? FW.G_W('异兽今天已经来过了') : '';
   }
 

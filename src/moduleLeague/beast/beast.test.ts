@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, until } from '../../../tests/kit';
+import { useCommonRights } from '../../../tests/kit/leagueRights';
 import { sendArmy } from '../../../tests/kit/decidedFights';
 import { enterWorld } from '../../../tests/kit/world';
 import { panel, settled, sleep } from '../../../tests/kit/game';
@@ -33,6 +34,7 @@ beforeEach(async () => {
 });
 
 it('is fed, called and fought, and pays what it promises', async () => {
+  useCommonRights();
   const { player, server, tips } = game;
   const show = async () => {
     void (await Game.CtrlMgr.getCtrlLeague())!.showPanelLeagueFortMachine();

@@ -27,7 +27,7 @@ export class PanelLeagueDetialChange extends AppGamePanelUsePool {
     com.tm('按钮_修改名称', '组件_通用_资源').updateByRefId(price.refId);
     com.tm('按钮_修改名称').setClick(this, this.rename);
     com.tm('按钮_修改').setClick(this, this.save);
-    this.openNames(ModelLeague.checkLeagueRightByKey('changeName'));
+    this.openNames(ModelLeague.mayAsk('changeName'));
   }
 
   /** Officers may say who can join, and only the leader by what the league is known. */

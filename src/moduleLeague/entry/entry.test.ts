@@ -4,6 +4,7 @@ import { joinLeague, OAK } from '../../../localserver/game/people/leagues';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { tap, type, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { useCommonRights } from '../../../tests/kit/leagueRights';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
@@ -127,6 +128,7 @@ it('takes only the name that has been checked', async () => {
 });
 
 it('changes a league for its members, and its name for diamonds', async () => {
+  useCommonRights();
   const leagues = leaguesOf(client.server);
   const looks = { icon: 'badges/oak.webp', color: 3, externalAnnoucement: '', internalAnnoucement: '' };
   const own = leagues.found(client.player.role!, { name: 'Soup', code: 'SOU', recruitType: true, levelLimit: 7, ...looks });

@@ -4,6 +4,9 @@ import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { showBuilding } from './showPlace';
 
+/** Row of `RefLeagueRight`. */
+const TAKE_DOWN = 21;
+
 /** A fort on the map, which its league can take down. */
 export class PanelLeagueFortInfo extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelLeagueFortInfo';
@@ -25,7 +28,7 @@ export class PanelLeagueFortInfo extends AppGamePanelUsePool {
   }
 
   private ask(fort: number): void {
-    if (!Game.ModelMgr.ModelLeague.checkLeagueRightByKey('zoneRecycleDetail')) return Game.showTip(FW.G_W('您的权限不足'));
+    if (!Game.ModelMgr.ModelLeague.checkLeagueRight(TAKE_DOWN)) return Game.showTip(FW.G_W('您的权限不足'));
     void Game.CtrlMgr.CtrlTip.showPanelTip({
       tip: FW.G_W('是否确认回收当前领地？'),
       isDouble: true,

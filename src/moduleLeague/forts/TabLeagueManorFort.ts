@@ -11,6 +11,9 @@ import { placeFort } from '../hall/placeFort';
 import { goTo, showBuilding } from './showPlace';
 import { stateOf } from './slots';
 
+/** Row of `RefLeagueRight`. */
+const BUILD = 15;
+
 /** Places for forts, and what has become of them. */
 export class TabLeagueManorFort extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabLeagueManorFort';
@@ -69,7 +72,7 @@ export class TabLeagueManorFort extends AppGameTabUsePool {
     const fort = this.fortAt(slot);
     if (fort) void goTo(fort);
     else if (stateOf(slot, fort, this.members) === '暂未开启') return;
-    else if (Game.ModelMgr.ModelLeague.checkLeagueRightByKey('zoneBuild')) void placeFort(slot);
+    else if (Game.ModelMgr.ModelLeague.checkLeagueRight(BUILD)) void placeFort(slot);
     else Game.showTip(FW.G_W('您的权限不足'));
   }
 

@@ -1,14 +1,20 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { useCommonRights } from '../../../tests/kit/leagueRights';
 import { holdingsOf } from '../../../localserver/game/leagueGoods/holdings';
 import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
 import { joinLeague, OAK } from '../../../localserver/game/people/leagues';
 import { worldOf } from '../../../localserver/game/world/World';
+import { FW } from '../../framework/FW';
 import type { CmdLeagueMemberInfo } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
 import { PanelLeagueFortContribute } from './PanelLeagueFortContribute';
+import { PanelLeagueFortInfo } from './PanelLeagueFortInfo';
+import { PanelLeagueManor } from './PanelLeagueManor';
 import { stateOf } from './slots';
+import type { TabLeagueManorFort } from './TabLeagueManorFort';
 
 it('builds up a fort with gifts, which then helps its region', async () => {
   const { player, server, tips } = await enterGame();
@@ -37,6 +43,44 @@ it('builds up a fort with gifts, which then helps its region', async () => {
   forts.step();
   const [, shown] = worldOf(server).at(fort!.x, fort!.y)!.extension!;
   expect(shown).toMatchObject({ name: 'Acorns', level: 1, buildProgress: 1000 });
+});
+
+it.each([
+  ['the leader', 5, [true, true]],
+  ['an officer', 4, [false, false]],
+])('asks %s whether he may build forts and take them down', async (_who, rank, allowed) => {
+  const { player, server, tips } = await enterGame();
+  useCommonRights();
+  player.change(() => {
+    joinLeague(player.store, rank);
+    player.store.put('CmdPlayer', { level: 20 });
+  });
+  await settled();
+  const ctrl = (await Game.CtrlMgr.getCtrlLeague())!;
+  const seen: boolean[] = [];
+  const refuses = (): boolean => tips.splice(0).includes('您的权限不足');
+  const place = { worldType: 701 };
+  const fort = { refId: 1, code: 'OAK', name: 'Oak', buildProgress: 1, maxProgress: 2 };
+  const item = { getCmdWorldLeagueZoneExtend: () => fort, getCmdWorldPoint: () => place };
+  vi.spyOn(Game.ModelMgr.ModelWorldItem, 'getWorldItemSkinRef').mockReturnValue(undefined);
+  await ctrl.showPanelLeagueFortInfo(item as never);
+  const info = await panel(PanelLeagueFortInfo);
+  await tap(info.com, '按钮_删除');
+  seen.push(!refuses());
+  await FW.GamePanelMgr.removeAllGamePanel();
+
+  const { CmdLeagueZoneInfoReqMsg: tell } = server.answers;
+  server.answers.CmdLeagueZoneInfoReqMsg = (request, session) => ({ ...tell!(request, session), tlCmdLeagueZone: [] });
+  await ctrl.showPanelLeagueManor();
+  const land = await panel(PanelLeagueManor);
+  await until(() => !!land.getRunningGameTab()?.com);
+  const list = (land.getRunningGameTab() as TabLeagueManorFort).com.tm('列表');
+  await until(() => list.numItems > 0);
+  await settled();
+  const rows = list.children as ViewAt<'ui://league/组件_联盟_堡垒_行'>[];
+  await tap(rows.find((row) => row.tmc('状态').selectedPage === '可建造')!);
+  seen.push(!refuses());
+  expect(seen).toEqual(allowed);
 });
 
 it.each([

@@ -38,8 +38,10 @@ const WAYS = [
 ] as const;
 /** Those that a lesson can frame, by its `index` from 1 on. */
 const FRAMED = ['按钮_战争', '按钮_商店', '按钮_科技', '按钮_排行', '按钮_帮助', '按钮_领地', '按钮_礼物', '按钮_异兽'] as const;
-/** `worldTypeId` of what stands in the picture. */
-const FORT = 701;
+/** Row of `RefLeagueRight`. */
+const INVITE = 18;
+/** The lowest rank that writes notices. */
+const OFFICER = 4;
 
 /** Home of the league's members. */
 export class PanelLeague extends PanelFullBase {
@@ -68,7 +70,7 @@ export class PanelLeague extends PanelFullBase {
     com.tm('按钮_编辑').setClick(this, this.editNotice);
     com.tm('按钮_确定').setClick(this, this.saveNotice);
     com.tm('按钮_取消').setClick(this, this.readNotice);
-    com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(FORT);
+    com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(Game.RefMgr.RefWorldTypeKey.getData('league_zone')?.id ?? 0);
     com.tmc('公告下拉').selectedPage = '收起';
     com.tmc('公告状态').selectedPage = '已编辑';
     com.tmc('邀请迁城').isOn = false;
@@ -116,7 +118,7 @@ export class PanelLeague extends PanelFullBase {
     const answer = await Game.AppNetwork.sendQuiet('CmdLeagueZoneInfoReqMsg', {}, this);
     if (!answer) return;
     this.forts = answer.tlCmdLeagueZone;
-    this.com.tmc('邀请迁城').isOn = !!this.forts.length && Game.ModelMgr.ModelLeague.checkLeagueRightByKey('zoneInvite');
+    this.com.tmc('邀请迁城').isOn = !!this.forts.length && Game.ModelMgr.ModelLeague.checkLeagueRight(INVITE);
   }
 
   private take(league: CmdLeagueInfo): void {
@@ -171,7 +173,8 @@ export class PanelLeague extends PanelFullBase {
   }
 
   private editNotice(): void {
-    if (!this.checkRight('alterInternalAnnoucement')) return;
+    const { leagueLevel = 0 } = Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo() ?? {};
+    if (leagueLevel < OFFICER) return Game.showTip(FW.G_W('您的权限等级不够'));
     this.com.tm('文本_公告内容').text = this.notice;
     this.com.tmc('公告状态').selectedPage = '编辑中';
   }

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
+import { joinLeague } from '../../../localserver/game/people/leagues';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
 import { advance, tap, type, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { useCommonRights } from '../../../tests/kit/leagueRights';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
@@ -44,6 +46,23 @@ it('keeps a notice that the leader is writing while others come and go', async (
   await tap(com, '按钮_确定');
   await until(() => leagues.all.at(-1)!.internalAnnoucement === 'Soup at six');
   expect(com.tm('文本_公告内容缩略').text).toBe('Soup at six');
+});
+
+it('offers what a rank may do by the rights of any operator', async () => {
+  useCommonRights();
+  vi.spyOn(Game.RefMgr.RefLeagueRightKey.getData('alterInternalAnnoucement')!.needLevel, 'includes').mockReturnValue(false);
+  client.player.change(() => joinLeague(client.player.store, 4));
+  await settled();
+  const com = await show();
+  await until(() => com.tm('按钮_邀请迁城').reallyShown);
+  await tap(com, '按钮_下拉');
+  await tap(com, '按钮_编辑');
+  expect(com.tmc('公告状态').selectedPage).toBe('编辑中');
+  client.player.put('CmdPlayerLeagueInfo', { leagueLevel: 3 });
+  await until(() => !com.tm('按钮_邀请迁城').reallyShown);
+  await tap(com, '按钮_取消');
+  await tap(com, '按钮_编辑');
+  expect([com.tmc('公告状态').selectedPage, client.tips]).toEqual(['已编辑', ['您的权限等级不够']]);
 });
 
 it('shows where to begin until the player has given something', async () => {

@@ -3,7 +3,6 @@ import type { CmdLeagueHelpInfo, CmdLeagueHelpListRspMsg } from '../../netProto/
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { waiting } from '../../script/controller/hud/badges';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { renews } from '../../script/utils/renews';
@@ -58,8 +57,8 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
     const most = Game.RefMgr.RefLeagueConfig.setting('leagueHelpDailyMaxContribution') ?? 0;
     const isOwn = ({ cmdBasePlayer }: CmdLeagueHelpInfo): boolean => isSelf(cmdBasePlayer.id);
     const [own, others] = [all.filter(isOwn), all.filter((each) => !isOwn(each))];
-    // Those whom he has helped still stand there
-    this.areOthersWaiting = others.length > 0 && waiting(RedDotType.RDLeagueHelp) > 0;
+    // Those whom he has helped may still stand there
+    this.areOthersWaiting = others.length > 0;
     com.tm('文本_总贡献').text = Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()?.leagueContribution ?? 0;
     com.tm('文本_今日贡献').text = `${today}/${most}`;
     com.tm('进度条').max = most;

@@ -23,6 +23,6 @@ it('shows at once who helps the player and who needs help, and earns him contrib
     await tap(com, '按钮_全部帮助');
     await settled();
   }
-  expect(tips.slice(-2)).toEqual(['帮助成功', '没有需要帮助的盟友']);
+  expect(tips.slice(-2)).toEqual(['帮助成功', '暂时没有需要帮助的盟友']);
   expect([player.store.get('CmdPlayerLeagueInfo')!.leagueContribution, com.tm('文本_今日贡献').text]).toEqual([20, '20/500']);
 });

@@ -4,7 +4,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { PanelLeagueMember } from './PanelLeagueMember';
 import { idsOf, mayOrder, showRanked } from './ranked';
-import type { Ordered, Ranked } from './ranked';
+import type { Ordered } from './ranked';
 import { talkTo } from './talkTo';
 
 // Rights
@@ -40,10 +40,10 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
     if (!opened) void this.updateOffices();
   }
 
-  /** His rank has changed, or another one is shown. */
-  update(member: Ranked): void {
-    if (member.leagueLevel === this.ordered.member.leagueLevel) return;
-    this.ordered = { ...this.ordered, member };
+  /** They may have another rank now. */
+  update(ordered: Ordered): void {
+    if (ordered === this.ordered) return;
+    this.ordered = ordered;
     this.updateView();
   }
 

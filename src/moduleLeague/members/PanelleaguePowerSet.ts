@@ -49,6 +49,6 @@ export class PanelleaguePowerSet extends AppGamePanelUsePool {
     await this.closePanel();
     if (ordered.members) FW.GamePanelMgr.getGamePanelByClass(PanelLeagueMember)?.clearSelected();
     const members = sortBy([...answer.tlCmdLeagueMemberInfo], ({ cmdBasePlayer }) => [-cmdBasePlayer.level]);
-    if (members[0]) await Game.CtrlMgr.CtrlLeague!.showPanelLeagueManage(members[0], members);
+    if (members[0]) await Game.CtrlMgr.CtrlLeague!.showPanelLeagueManage(members[0], ordered.members && members);
   }
 }

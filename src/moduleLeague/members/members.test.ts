@@ -84,6 +84,26 @@ it('gives a member another rank, and shows it in all windows', async () => {
   expect([bram.player.name, bram.league?.leagueLevel]).toEqual(['Bram', 2]);
 });
 
+it('goes on with several members by the ranks that they have now', async () => {
+  const com = await show(MemberStep.manage);
+  await tap(com, '按钮_批量管理');
+  const names = ['Bram', 'Yara'] as const;
+  for (const name of names) await tap(rowOf(com, name), '按钮_勾选');
+  await tap(com, '按钮_批量升降');
+  const { com: manage } = await panel(PanelLeagueManage);
+  const former = registerOf(client.server).hosts.find(({ player }) => player.name === 'Bram')!.league!.leagueLevel;
+  const changes: boolean[] = [];
+  for (const rank of [1, former] as const) {
+    await tap(manage, '按钮_权限');
+    const ranks = (await panel(PanelleaguePowerSet)).com;
+    await tap(ranks, `按钮_R${rank as 1}`);
+    changes.push(!ranks.tm('按钮_确定').greyed);
+    await tap(ranks, '按钮_确定');
+    await settled();
+  }
+  expect([changes, client.tips]).toEqual([[true, true], []]);
+});
+
 it('refuses orders to members of the same rank', async () => {
   client.player.change(() => joinLeague(client.player.store, LEADER - 1));
   const com = await show(MemberStep.manage);

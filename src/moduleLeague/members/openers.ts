@@ -27,8 +27,9 @@ export const openers = {
   showPanelLeagueApply: opens(PanelLeagueApply),
   /** Orders to one member, or to several of whom he is the first. */
   async showPanelLeagueManage(member: Ranked, members?: readonly Ranked[]): Promise<void> {
-    const panel = await FW.GamePanelMgr.addGamePanel(PanelLeagueManage, { member, members });
-    if (panel && !panel.isDestroyed()) panel.update(member);
+    const ordered = { member, members };
+    const panel = await FW.GamePanelMgr.addGamePanel(PanelLeagueManage, ordered);
+    if (panel && !panel.isDestroyed()) panel.update(ordered);
   },
   showPanelLeaguePowerSet: opens(PanelleaguePowerSet, (member: Ranked, members?: readonly Ranked[]) => ({ member, members })),
   showPanelLeagueRank: opens(PanelLeagueRank),

@@ -2,11 +2,13 @@ import { clock } from '../../engine';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdLeagueTechType } from '../../netProto/CmdInterface';
 import type { CmdLeagueMemberTechInfo, CmdLeagueTechInfo } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { closedTo, hasGold, isSlow } from '../../script/ref/leagueGifts';
+import type { Closed } from '../../script/ref/leagueGifts';
 import type { LeagueTech, LeagueTechLevel } from '../../script/ref/rows/league';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -19,12 +21,20 @@ const PAUSE = 1000;
 
 const NOBODY: CmdLeagueMemberTechInfo = { restTimes: 0, todayContribution: 0, diamondContributeTimes: 0, refreshTime: 0 };
 
+interface Given {
+  /** Its id alone where the league hasn't opened it. */
+  readonly given: CmdLeagueTechInfo | number;
+  readonly kind: CmdLeagueTechType;
+}
+
 /** One technology of the league: members give to it here until its level rises. */
 export class PanelLeagueDetailTech extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelLeagueDetailTech';
   override isIgnorePanel = true;
 
   private technology!: LeagueTech;
+  /** Of its tree. */
+  private kind!: CmdLeagueTechType;
   /** Missing as long as the league hasn't opened it. */
   private record: CmdLeagueTechInfo | undefined;
   private asked = -Infinity;
@@ -33,8 +43,9 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     return 'ui://league/组件_联盟_科技详细信息' as const;
   }
 
-  init(given: CmdLeagueTechInfo | number): void {
+  init({ given, kind }: Given): void {
     const { com } = this;
+    this.kind = kind;
     this.record = typeof given === 'number' ? undefined : given;
     this.technology = Game.RefMgr.RefLeagueTech.getData(typeof given === 'number' ? given : given.techId)!;
     com.tmc('是否解锁').isOn = !!this.record;
@@ -51,8 +62,8 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
 
   /** Others have given, too, or the player can give again. */
   private async renew(): Promise<void> {
-    const { id, type } = this.technology;
-    const answer = await Game.AppNetwork.sendQuiet('CmdLeagueTechListReqMsg', { cmdLeagueTechType: type }, this);
+    const { id } = this.technology;
+    const answer = await Game.AppNetwork.sendQuiet('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this);
     const record = answer?.tlCmdLeagueTechInfo.find(({ techId }) => techId === id);
     if (!record || !this.record) return;
     Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer!.cmdLeagueMemberTechInfo;
@@ -154,7 +165,7 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
   /** The way to the next level, once the technology is full. */
   private showRise(): void {
     const { com } = this;
-    const { levelUpEndTime = 0, levelUpStartTime = 0 } = this.record ?? {};
+    const { levelUpEndTime = 0, levelUpStartTime = 0 } = (this.closed === 'rising' && this.record) || {};
     com.tmc('升级中').isOn = levelUpEndTime > 0;
     const bar = com.tm('进度条_升级');
     bar.max = Math.max(1, levelUpEndTime - levelUpStartTime);
@@ -170,10 +181,14 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
 
   // ---- Giving ----
 
+  private get closed(): Closed | undefined {
+    const { record, technology } = this;
+    return record && closedTo(technology, record, this.levelAt(record.curLevel).exp, serverNow());
+  }
+
   /** Why the player can't give now, if that is so. */
   private refusal(isDiamond: boolean): string {
-    const { member, record, technology } = this;
-    const closed = record && closedTo(technology, record, this.levelAt(record.curLevel).exp);
+    const { closed, member, technology } = this;
     if (closed) return closed === 'whole' ? FW.G_W('已满级') : FW.G_W('正在升级，完成后再来捐献');
     return isDiamond || hasGold(technology, member) ? '' : FW.G_W('金币捐献次数已用完');
   }

@@ -35,12 +35,14 @@ export abstract class TabLeagueTech extends AppGameTabUsePool {
   private take(answer: CmdLeagueTechListRspMsg | undefined): void {
     if (!answer) return;
     Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer.cmdLeagueMemberTechInfo;
-    this.records = new Map(answer.tlCmdLeagueTechInfo.map((record) => [record.techId, record]));
+    // What is still locked may be told with a level below 0
+    const open = answer.tlCmdLeagueTechInfo.filter(({ curLevel }) => curLevel >= 0);
+    this.records = new Map(open.map((record) => [record.techId, record]));
     this.show((id) => this.records.get(id));
   }
 
   protected async onShowDetailTech(id: number): Promise<void> {
-    const panel = await Game.CtrlMgr.CtrlLeague!.showPanelLeagueDetailTech(this.records.get(id) ?? id);
+    const panel = await Game.CtrlMgr.CtrlLeague!.showPanelLeagueDetailTech(this.records.get(id) ?? id, this.kind);
     // What the player has gained may still float above the tree when it is free again
     panel?.setCloseCallback(() => !this.isDestroyed() && this.request());
   }

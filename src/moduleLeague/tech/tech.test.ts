@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -137,6 +137,49 @@ it.each([
     expect([com.tm(button).greyed, tips.at(-1)]).toEqual([true, reason]);
   }
   expect(server.received).not.toContain('CmdLeagueTechContributeReqMsg');
+});
+
+it('takes gifts to a technology that has risen, and knows nothing of locked ones', async () => {
+  const { answers } = game.server;
+  const { CmdLeagueTechListReqMsg: list } = answers;
+  const locked = [...technologies.values()].find(({ key }) => key === 'battle_speed')!;
+  answers.CmdLeagueTechListReqMsg = (request, session) => {
+    const answer = list!(request, session);
+    // The time of the last rise stays in the record, and what is locked has one, too
+    const known = answer.tlCmdLeagueTechInfo!.map((record) => ({ ...record, levelUpStartTime: 1, levelUpEndTime: 60 }));
+    return { ...answer, tlCmdLeagueTechInfo: [...known, { ...known[0]!, techId: locked.id, curLevel: -1 }] };
+  };
+  void (await league()).showPanelLeagueTech();
+  const tree = await growth();
+  expect([tree.tm('组件_快速作战').tmc('科技状态').selectedPage, tree.tm('组件_快速作战', '文本_等级').text]).toEqual([
+    '未解锁',
+    '0/5',
+  ]);
+  await tap(tree.tm('组件_藏富于民'));
+  const { com } = await panel(PanelLeagueDetailTech);
+  expect([com.tmc('升级中').selectedPage, com.tm('文本_经验').text]).toEqual(['no', '30/350']);
+  await tap(com, '按钮_金币捐献');
+  await until(() => com.tm('文本_经验').text === '40/350');
+});
+
+it('renews a technology of war among those of its tree', async () => {
+  const { player } = game;
+  const { RefLeagueTech } = Game.RefMgr;
+  const { getData } = RefLeagueTech;
+  // No row needs to tell its tree
+  vi.spyOn(RefLeagueTech, 'getData').mockImplementation((id) => ({ ...getData.call(RefLeagueTech, id)!, type: 0 }));
+  void (await league()).showPanelLeagueTech(LEAGUE_TECHTYPE.TECH_BATTLE);
+  const window = await panel(PanelLeagueTech);
+  await until(() => window.getRunningGameTab() instanceof TabLeagueTechBattle);
+  await settled();
+  const war = (window.getRunningGameTab() as TabLeagueTechBattle).com;
+  await tap(war.tm('列表_科技').itemAt(0) as ViewAt<'ui://league/组件_联盟_科技'>);
+  await panel(PanelLeagueDetailTech);
+  const { received } = game.server;
+  received.length = 0;
+  player.change(() => player.store.put('CmdPlayerLeagueInfo', {}));
+  await until(() => received.includes('CmdLeagueTechListReqMsg'));
+  expect(game.server.lastRequest('CmdLeagueTechListReqMsg')).toEqual({ cmdLeagueTechType: LEAGUE_TECHTYPE.TECH_BATTLE });
 });
 
 it('refuses gifts to what is closed or full, and takes nothing for them', async () => {

@@ -8,7 +8,9 @@ import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelShowRewardOnlyRead } from '../../script/controller/tip/rewards/PanelShowRewardOnlyRead';
 import { Game } from '../../script/Game';
+import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { Component } from '../../uikit';
+import { goTo } from './chapterTasks';
 import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
 import { PanelPlayerAgePage } from './PanelPlayerAgePage';
 import type { TabSocialTimeTask } from './TabSocialTimeTask';
@@ -187,14 +189,18 @@ it('tells what the next era asks for, and opens the way as soon as the player ha
   expect([tips.at(-1), server.received.includes('CmdPlayerSocialTimesUpReqMsg')]).toEqual(['暂未达到目标', false]);
 });
 
+function decorationTask(): TimeTaskChange {
+  const { type } = Game.RefMgr.RefCondition.getTlRef().find(({ data }) => data.key === 'hava_decorate_quality_status')!.data;
+  return { ...Game.RefMgr.RefTimeTaskChange.getData(710_011)!, completeCondition: [{ type, number: 1 }] };
+}
+
 it('offers decorations for sale, until the player has told that he knows', async () => {
   const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
   const shop = (await Game.CtrlMgr.getCtrlShopl())!;
   const offer = vi.spyOn(shop, 'showPanelPayFrist').mockResolvedValue(undefined);
   /** But for what the game offers by itself. */
   const bought = (): number => offer.mock.calls.filter(([, , isAutoPopup]) => !isAutoPopup).length;
-  const { type } = Game.RefMgr.RefCondition.getTlRef().find(({ data }) => data.key === 'hava_decorate_quality_status')!.data;
-  const task = { ...Game.RefMgr.RefTimeTaskChange.getData(710_011)!, completeCondition: [{ type, number: 1 }] };
+  const task = decorationTask();
   await finishEra();
   const tab = await openTab();
   const choose = async (button: '按钮_取消' | '按钮_确定', tells = false): Promise<void> => {
@@ -211,6 +217,13 @@ it('offers decorations for sale, until the player has told that he knows', async
   tab.clockGoTo(task);
   await settled();
   expect([go.mock.calls.length, FW.GamePanelMgr.getRunningGamePanel()]).toEqual([2, undefined]);
+});
+
+it('leads on to decorations where nothing can be bought', async () => {
+  const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(false);
+  await goTo('PanelTask', 'PanelTask', decorationTask());
+  expect([go.mock.calls.length, FW.GamePanelMgr.getRunningGamePanel()]).toEqual([1, undefined]);
 });
 
 it('shows on a page of its own what leads to the next era, and celebrates that too', async () => {

@@ -39,7 +39,7 @@ export async function goTo(view: string, panel: string, { completeCondition }: T
   const condition = goal && Game.RefMgr.RefCondition.getData(goal.type, false);
   if (!condition) return;
   const go = (): Promise<void> => Game.CtrlMgr.CtrlCondition.onClickGo(view, completeCondition);
-  if (condition.key !== DECORATION) return go();
+  if (condition.key !== DECORATION || !Game.AppSdk.isShowPayBtn()) return go();
   const tip = FW.G_W('您可以通过以下首充或是通过开启神奇宝箱-装饰宝箱获得紫色装饰建筑，请您选择获得方式');
   await askUnlessTold(`${view} ${DECORATION}`, tip, go, {
     instead: {

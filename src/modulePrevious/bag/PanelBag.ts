@@ -35,7 +35,7 @@ export class PanelBag extends PanelFullTab2 {
     entry(ITEM_TYPE.BUILD_ITEM, FW.G_W('装饰物')),
     entry(ITEM_TYPE.HERO_EQUIP, FW.G_W('套装')),
     entry(ITEM_TYPE.SKILL_BOOK, FW.G_W('英雄')),
-    entry(ITEM_TYPE.STRENGTHEN_ITEM, FW.G_W('部件')),
+    entry(ITEM_TYPE.STRENGTHEN_ITEM, FW.G_W('装 备')),
   ];
 
   override init(_place?: Place): void {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { putHero } from '../../../localserver/game/heroes';
 import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
@@ -20,6 +20,7 @@ const WINGED_SHOE = 501_004;
 const GARDEN_BOX = 504_012;
 const STRAW_HUTS = 1_130_003;
 const BOOK = 1_411_101;
+const RIDDLES = 503_207;
 const OKORU = 1_200_003;
 
 const { BUILD_ITEM, HERO_EQUIP, SKILL_BOOK, SPECIAL_ITEM, STRENGTHEN_ITEM } = ITEM_TYPE;
@@ -102,7 +103,7 @@ it.each<{
   { what: 'a single decoration', tab: BUILD_ITEM, has: ['CmdItem', 520_011, 1], buttons: ['一键合成', '使用'], count: '' },
   { what: 'parts', tab: STRENGTHEN_ITEM, has: ['CmdSoldierCompoment', 801_101, 9], buttons: ['合成', '使用'], count: '3' },
   { what: 'what a festival takes', tab: SPECIAL_ITEM, has: ['CmdItem', 504_172, 7], buttons: ['前往'], count: '' },
-  { what: 'tickets for riddles', tab: SPECIAL_ITEM, has: ['CmdItem', 503_207, 7], buttons: ['开始答题'], count: '' },
+  { what: 'tickets for riddles', tab: SPECIAL_ITEM, has: ['CmdItem', RIDDLES, 7], buttons: ['开始答题'], count: '' },
   { what: 'whistles', tab: SPECIAL_ITEM, has: ['CmdItem', 500_201, 5], buttons: [], count: '' },
   { what: 'enough fragments', tab: SPECIAL_ITEM, has: ['CmdFragment', STRAW_HUTS, 7], buttons: ['转换', '合成'], count: '3' },
   { what: 'too few fragments', tab: SPECIAL_ITEM, has: ['CmdFragment', STRAW_HUTS, 2], buttons: ['转换', '合成'], count: '' },
@@ -113,6 +114,18 @@ it.each<{
   const tab = await open(type, refId);
   const chooser = detailOf(tab).tm('组件_数量选择');
   expect([buttonsIn(tab), chooser.reallyShown ? countIn(tab) : '']).toEqual([buttons, count]);
+});
+
+it('knows tickets for riddles by their number', async () => {
+  await enter();
+  const { RefItem } = Game.RefMgr;
+  const getData = RefItem.getData.bind(RefItem);
+  vi.spyOn(RefItem, 'getData').mockImplementation((key, warn) => {
+    const item = getData(key, warn);
+    return item?.id === RIDDLES ? { ...item, key: 'quiz' } : item;
+  });
+  await own('CmdItem', { [RIDDLES]: 1 });
+  expect(buttonsIn(await open(SPECIAL_ITEM, RIDDLES))).toEqual(['开始答题']);
 });
 
 it.each<[string, BagTab, Parameters<typeof own>[0], number, number, string]>([

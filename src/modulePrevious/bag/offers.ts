@@ -58,7 +58,6 @@ export interface Offer extends Deal {
 /** Opens on a wheel, one by one. */
 export const WHEEL = 'item_zhuanpanbaoxiang';
 export const RENAMING = 'item_gaimingka';
-const RIDDLES = 'item_datiquan';
 /** A box of which players rarely open all. */
 const CHAMPIONS = 'item_chengseyingxiongxiang';
 const BOOK_EXCHANGE = 'skillExchan';
@@ -66,6 +65,8 @@ const BOOK_EXCHANGE = 'skillExchan';
 const MOST_SOLDIERS = 99;
 /** Never used by several, whatever its row says. */
 const ONE_BY_ONE = 503_102;
+/** Ticket for riddles. */
+const RIDDLES = 503_207;
 
 /** How an item is used. */
 export enum UseType {
@@ -189,8 +190,8 @@ function mergeDealOf(tab: BagTab, { composeRefId, number, resolveRefId }: ItemCo
   return { page: isDecoration ? '分解一键合成' : '分解', count: { start: 1, most: uses.most }, resolve: FW.G_W('全部拆解') };
 }
 
-function wordsFor(key: string, gotoKey: string | undefined): string {
-  if (key === RIDDLES) return FW.G_W('开始答题');
+function wordsFor(refId: number, gotoKey: string | undefined): string {
+  if (refId === RIDDLES) return FW.G_W('开始答题');
   return gotoKey ? FW.G_W('前往') : FW.G_W('使用');
 }
 
@@ -213,7 +214,7 @@ function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   if (RefItemFragmentCompose.getData(refId, false)) return { page: '万能碎片合成' };
   if (useType === UseType.never && !gotoKey) return { page: '描述' };
   if (gotoKey === BOOK_EXCHANGE) return { page: '兑换' };
-  if (useType === UseType.opensPanel) return { page: '按钮', use: wordsFor(key, gotoKey) };
+  if (useType === UseType.opensPanel) return { page: '按钮', use: wordsFor(refId, gotoKey) };
   if (useType === UseType.relicKey) return { page: '按钮', use: FW.G_W('使用') };
   const isCounted = inBag && useType !== UseType.worldPoint && useType !== UseType.systemEffect && refId !== ONE_BY_ONE;
   return { page: '使用', count: isCounted ? uses : undefined };

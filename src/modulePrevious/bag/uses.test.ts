@@ -71,6 +71,25 @@ it('leads on from everything in the bag that is used elsewhere', async () => {
   expect([items.length > 20, lost]).toEqual([true, []]);
 }, 120_000);
 
+it.each<{ view: string; tabName?: string; name?: string; opens?: string; tip?: string }>([
+  { view: 'PanelTechLevelUp', tip: '尚未开启科研中心' },
+  { view: 'PanelTechBuduiCenter', tip: '尚未开启部队中心' },
+  { view: 'PanelTechBuduiCenter', tabName: 'TabTechKeZhi', tip: 'Counter research opens at level 22' },
+  // Nothing there takes it
+  { view: 'PanelTechCenter', name: 'veteran', opens: 'PanelTechCenter' },
+  { view: 'PanelTechLevelUp', name: 'veteran', opens: 'PanelTechCenter' },
+  { view: 'PanelTechBuduiCenter', name: 'veteran', tabName: 'TabTechKeZhi', opens: 'PanelTechBuduiCenter' },
+])('leads from an item to $view for $name, or tells why not: $tip', async ({ view, tabName, name, opens, tip }) => {
+  const game = await enterGame(name);
+  await Game.CtrlMgr.getCtrlBag();
+  await FW.GamePanelMgr.removeAllGamePanel();
+  vi.spyOn(Game.RefMgr.RefGoto, 'getData').mockReturnValue({ key: 'own', param: [{ view, ...(tabName && { tabName }) }] });
+  game.tips.length = 0;
+  await use(504_172);
+  if (opens) await panel(opens);
+  expect([topPanel(), game.tips]).toEqual([opens, tip ? [tip] : []]);
+});
+
 it('shows what was in a parcel, and who comes out of a recruiting chest', async () => {
   const game = await start(504_046);
   const shown = async (): Promise<string[]> => {

@@ -27,7 +27,7 @@ export class TabRankHero extends AppGameTabUsePool {
 
   private readonly request = async (question: Question): Promise<Page<CmdRankingHeroInfo> | undefined> => {
     const answer = await Game.AppNetwork.send('CmdRankHeroReqMsg', question, this);
-    return answer && { rows: answer.tlCmdRankingHeroInfo, totalSize: answer.totalSize };
+    return answer && { rows: answer.tlCmdRankingHeroInfo };
   };
 
   private renderListItem(_index: number, row: ViewAt<'ui://rank/组件_排行榜_英雄'>, hero: CmdRankingHeroInfo): void {

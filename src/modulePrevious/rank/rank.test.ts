@@ -58,6 +58,21 @@ it('ranks leagues by power, the older one first where that is equal, and says wh
   expect(texts(com.tm('组件_排行榜_联盟列表单项'))).toEqual(['0', '暂无排名', '0']);
 });
 
+it('goes on with heroes until a page isn’t full, whatever the server counts', async () => {
+  const hero = { playerId: 5n, playerName: '', level: 1, star: 1, fightPower: 1n, refId: 1_200_003 };
+  const PAGES = [20, 20, 4];
+  game.server.answers.CmdRankHeroReqMsg = ({ page }) => ({
+    tlCmdRankingHeroInfo: Array.from({ length: PAGES[page - 1] ?? 0 }, (_, i) => ({ ...hero, ranking: 20 * page + i })),
+    totalSize: 0,
+  });
+  const { com } = (await open('TabRankHero')).getRunningGameTab() as TabRankHero;
+  for (const _ of PAGES) {
+    com.tm('list').emit('pullUp');
+    await settled();
+  }
+  expect(com.tm('list').numItems).toBe(44);
+});
+
 it('shows a hero of the ranking as his owner has him', async () => {
   const { com } = (await open('TabRankHero')).getRunningGameTab() as TabRankHero;
   await tap(com.tm('list').itemAt(0) as Component);

@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { NetSocket } from '../../framework/net/NetSocket';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask } from '../../netProto/messages';
@@ -37,6 +38,8 @@ export abstract class DayTab<T extends DayTask> extends AppGameTabUsePool {
   init(): void {
     Game.addListener(EventCenterEventType.shareSuccess, this, this.request);
     Game.addListener(EventCenterEventType.theNextDay, this, this.request);
+    // The server's day may begin after that of this clock
+    NetSocket.msgEventProxy.addListener('CmdGameResetBroMsg', this, this.request);
   }
 
   override enter(): void {

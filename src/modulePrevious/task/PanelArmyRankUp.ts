@@ -31,7 +31,7 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
 
   private renderRate(_index: number, item: ViewAt<'ui://taskArmyRank/组件_任务_倍数名'>, [rateId, percent]: Chance): void {
     item.tm('name').text = rateName(rateId);
-    item.tm('文本_几率').text = `${percent}%`;
+    item.tm('文本_几率').text = percent === undefined ? '' : `${percent}%`;
   }
 
   private async request(): Promise<void> {
@@ -39,8 +39,8 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
     const next = rankAt(1);
     if (!answer || !next) return;
     const { completeNum, rateId } = next.condition;
-    const price = next.consume[0]?.number ?? 0;
-    const stripes = await countStripes();
+    const { number: price = 0, refId } = next.consume[0] ?? {};
+    const stripes = await countStripes(refId);
     if (this.destroyed) return;
     const { com } = this;
     com.tm('文本_任务').fill({ num: completeNum });
@@ -59,12 +59,16 @@ export class PanelArmyRankUp extends AppGamePanelUsePool {
   }
 }
 
-/** How likely tasks bring so many times their reward, in percent. */
-type Chance = readonly [rateId: number, percent: number];
+/** How likely tasks bring so many times their reward, in percent, where the table tells that. */
+type Chance = readonly [rateId: number, percent: number | undefined];
 
 function chancesOf(weights: Readonly<Record<string, number>>): Chance[] {
+  const isTold = Object.values(weights).every((weight) => typeof weight === 'number');
   const all = Object.values(weights).reduce((sum, weight) => sum + weight, 0);
-  return Object.entries(weights).map(([rateId, weight]) => [Number(rateId), Math.round((100 * weight) / all)]);
+  return Object.entries(weights).map(([rateId, weight]) => [
+    Number(rateId),
+    isTold ? Math.round((100 * weight) / all) : undefined,
+  ]);
 }
 
 const rateName = (rateId: number): string => {

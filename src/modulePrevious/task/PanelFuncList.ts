@@ -15,7 +15,7 @@ import { renews } from '../../script/utils/renews';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
-import { infoOf } from './functions';
+import { infoOf, nameOf } from './functions';
 
 type Row = ViewAt<'ui://funcList/组件_功能列表_行'>;
 
@@ -63,8 +63,8 @@ export class PanelFuncList extends PanelFullBase {
   }
 
   private itemRenderer(_index: number, item: Row, row: ListedFunction): void {
-    const { bg, name, reward = [] } = row;
-    item.tm('文本_名字').text = name;
+    const { bg, key, name, reward = [] } = row;
+    item.tm('文本_名字').text = name || nameOf(key);
     item.tm('bg').url = RefGame.urlOf(bg);
     item.tm('list').initVirtualList(this, this.renderGoodsListItem)(reward);
     item.tm('按钮_确定').setClick(this, this.clickGo, [row]);

@@ -74,7 +74,10 @@ export class PanelTask extends PanelFullTab2 {
 
 const hasChapter = (): boolean => !!GameCacheMgr.instance.getValues('CmdTaskTimeChange')?.length;
 /** The player has done one, and has to rise for the next. */
-const isBetween = (): boolean => (Game.ModelMgr.ModelTask.getNextChapter()?.id ?? 1) > 1;
+const isBetween = (): boolean => {
+  const next = Game.ModelMgr.ModelTask.getNextChapter();
+  return !!next && next !== Game.RefMgr.RefTimeChapter.getTlRef()[0]?.data;
+};
 const countOf = (badge: RedDotType): number => Game.ModelMgr.ModelRedDot.getRD(badge).getNumber();
 
 /** Where something waits for the player, else where he was last. */

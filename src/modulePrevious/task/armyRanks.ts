@@ -1,7 +1,7 @@
 import { CacheSubEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
 
-/** What promotions in the army cost. */
+/** What soldiers earn, and promotions usually cost. */
 const STRIPES = 1_700_003;
 
 /** Of names and tasks, by how many times the reward of a task is given. Higher ones look like the last. */
@@ -16,8 +16,8 @@ export function rankAt(steps = 0) {
   return Game.RefMgr.RefPlayerCaptain.getData(captainLevel + steps, false);
 }
 
-/** How many stripes the player has. */
-export async function countStripes(): Promise<number> {
+/** How many stripes the player has, or what else a promotion takes. */
+export async function countStripes(goods = STRIPES): Promise<number> {
   const cache = await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdSundriesEnum, true);
-  return cache.getValues().find(({ refId }) => refId === STRIPES)?.number ?? 0;
+  return cache.getValues().find(({ refId }) => refId === goods)?.number ?? 0;
 }

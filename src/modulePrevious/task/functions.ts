@@ -87,6 +87,7 @@ const FUNCTIONS: Readonly<Record<string, FunctionInfo>> = {
   tongtianta: ofBuilding('tongtianta', {
     // Whoever can begin it hasn't chosen yet how hard it shall be
     state: ({ cmdFunctionTower }) =>
+      !Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseTower() ||
       Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList).getBaseTowerNum() > 0
         ? FW.G_W('未选择难度')
         : FW.G_W('复活剩余次数：{0}', cmdFunctionTower?.reliveTimes ?? 0),
@@ -118,5 +119,21 @@ const FUNCTIONS: Readonly<Record<string, FunctionInfo>> = {
 };
 
 const OTHER: FunctionInfo = { isOpen: () => true, openDesc: () => '', state: () => '' };
+
+/** Of those that come with no building of their own. */
+const NAMES: Readonly<Record<string, string>> = {
+  yaoqianshu: '摇钱树',
+  quanminyanxi: '全民演习',
+  gerenyanxi: '个人演习',
+  junxianrenwu: '军衔任务',
+  honghuangjushou: '洪荒巨兽',
+  feixuyiji: '难民营地',
+  mijingxunbao: '秘境寻宝',
+};
+
+export function nameOf(key: string): string {
+  const own = NAMES[key];
+  return own ? FW.G_W(own) : (Game.RefMgr.RefBaseBuildingTypeKey.getData(key, false)?.name ?? '');
+}
 
 export const infoOf = (key: string): FunctionInfo => FUNCTIONS[key] ?? OTHER;

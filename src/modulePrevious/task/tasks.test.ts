@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../tests/kit';
-import { enterGame, open, panel, settled } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
@@ -9,6 +9,7 @@ import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelTip2 } from '../../script/controller/tip/boxes/PanelTip2';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
+import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { PanelArmyRankUp } from './PanelArmyRankUp';
 import { PanelFuncList } from './PanelFuncList';
@@ -90,6 +91,17 @@ describe('for a newcomer', () => {
     const opened = await openTasks(wanted);
     expect(opened.getRunningGameTab()?.className).toBe(tab);
     expect(client.tips).toEqual(tip ? [tip] : []);
+  });
+
+  it.each<{ what: string; change: (chapter: { id: number; needLevel: number }) => object }>([
+    { what: 'has no levels', change: () => ({ needLevel: undefined }) },
+    { what: 'begins with another number', change: ({ id }) => ({ id: id + 10 }) },
+  ])('has no page for chapters before the first one, where the table $what', async ({ change }) => {
+    const { RefTimeChapter } = Game.RefMgr;
+    const chapters = RefTimeChapter.getTlRef().map(({ data }) => ({ data: { ...data, ...change(data) } }));
+    vi.spyOn(RefTimeChapter, 'getTlRef').mockReturnValue(chapters as never);
+    const opened = await openTasks();
+    expect([0, 1, 2].map((i) => opened.getComTab(i)?.text)).toEqual(['支线任务', '军衔任务', undefined]);
   });
 
   it('claims a task by a tap anywhere on its row, and leads to the others', async () => {
@@ -211,6 +223,55 @@ describe('for a soldier of rank', () => {
     await tap(step.com, '按钮_晋升');
     await until(() => com.tm('文本_名称').text === 'Colonel' && com.tm('文本_战功').text === '50');
     expect(com.tmc('晋升红点').selectedPage).toBe('隐藏');
+  });
+
+  it('asks anew when the server begins its day, also if the clock was ahead of it', async () => {
+    const { ModelTime } = Game.ModelMgr;
+    const { received } = client.server;
+    const isAsked = (): boolean => received.includes('CmdTaskCaptainInfoReqMsg');
+    received.length = 0;
+    sleep((ModelTime.getNextResetTime() - serverNow() + 5) * 1000);
+    await ModelTime.syncTimeByServer();
+    await until(isAsked);
+    await settled();
+    received.length = 0;
+    client.player.push('CmdGameResetBroMsg', {});
+    await until(isAsked);
+  });
+
+  it('rises for whatever the next rank takes, and tells no chances that the table hasn’t', async () => {
+    const GOODS = 1_700_009;
+    const { RefPlayerCaptain } = Game.RefMgr;
+    const getData = RefPlayerCaptain.getData.bind(RefPlayerCaptain);
+    vi.spyOn(RefPlayerCaptain, 'getData').mockImplementation((key) => {
+      const rank = getData(key, false);
+      return rank && { ...rank, consume: [{ refId: GOODS, number: 3 }], randomRate: { 1: 'a', 2: 'b' } as never };
+    });
+    client.player.put('CmdSundries', { refId: GOODS, number: 2 }, GOODS);
+    await tap(tab.com, '按钮_晋升');
+    const { com } = await panel(PanelArmyRankUp);
+    await until(() => com.tm('progress2').max === 3);
+    expect([com.tm('progress2').value, texts(com.tm('listName1')).length]).toEqual([2, 2]);
+  });
+
+  it('names all functions, also where the table doesn’t, and leaves open what isn’t known of the tower', async () => {
+    const { RefFunclist } = Game.RefMgr;
+    const rows = RefFunclist.getTlRef().map(({ data }) => ({ data: { ...data, name: '' } }));
+    vi.spyOn(RefFunclist, 'getTlRef').mockReturnValue(rows as never);
+    vi.spyOn(Game.ModelMgr.ModelBaseBuilding, 'getCmdCmdBaseTower').mockReturnValue(undefined);
+    await (await Game.CtrlMgr.getCtrlTask())!.showPanelFuncList();
+    const { com } = await panel(PanelFuncList);
+    await until(() => com.tm('list').numItems > 0);
+    const shown = (com.tm('list').children as ViewAt<'ui://funcList/组件_功能列表_行'>[]).map((row) => [
+      row.tm('文本_名字').text,
+      row.tm('desc').text,
+    ]);
+    expect(shown.slice(1, 4)).toEqual([
+      ['Sky Tower', '未选择难度'],
+      ['Proving Ground', '剩余挑战次数：5'],
+      ['军衔任务', '今日完成次数:0/6'],
+    ]);
+    expect(shown.filter(([name]) => !name)).toEqual([]);
   });
 
   it('finds in one list what else there is to do, and goes there', async () => {

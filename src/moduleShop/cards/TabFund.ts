@@ -34,7 +34,8 @@ export class TabFund extends AppGameTabUsePool {
   }
 
   private get product() {
-    return Game.RefMgr.RefPayChannel.getData(Game.RefMgr.RefRechargeFund.getData(1)!.key)!;
+    const fund = Game.RefMgr.RefRechargeFund.getData(1)!;
+    return Game.RefMgr.RefPayChannel.getData(fund.key, false) ?? fund;
   }
 
   init(): void {

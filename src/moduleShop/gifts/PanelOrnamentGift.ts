@@ -17,12 +17,19 @@ interface Given {
   readonly giftId: number;
 }
 
+interface Purchase {
+  /** Of the look, with the pack. */
+  readonly fragments: Goods;
+  /** That the player had already. */
+  readonly before: number;
+}
+
 /** Fragments of a look for the player's city. */
 export class PanelOrmamentGift extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelOrmamentGift';
 
-  private readonly buy = sells<number>(this, {
-    sold: (before, result) => readOffer(result.payExtra) && this.finish(before, result),
+  private readonly buy = sells<Purchase>(this, {
+    sold: (purchase, result) => readOffer(result.payExtra) && this.finish(purchase, result),
   });
 
   getPoolUrl() {
@@ -38,13 +45,18 @@ export class PanelOrmamentGift extends AppGamePanelUsePool {
     com.tm('按钮_购买').text = FW.G_W('￥{0}', payChannel.rmb);
     showContents(com.tm('list'), rewards);
     com.tm('按钮_购买').setClick(this, () => {
-      const before = GameCacheMgr.instance.get('CmdFragment', pack.rewards[0]?.refId ?? 0)?.number ?? 0;
-      void this.buy(before, { fromType: 'rechargeOrnamentGift', id }, payChannel, pack.name);
+      const fragments = pack.rewards[0]!;
+      const before = GameCacheMgr.instance.get('CmdFragment', fragments.refId)?.number ?? 0;
+      void this.buy({ before, fragments }, { fromType: 'rechargeOrnamentGift', id }, payChannel, pack.name);
     });
   }
 
-  private finish(before: number, result: CmdPayResult): void {
-    const complete = completedBy(before, result.cmdGoodsList?.tlCmdGoods[0]);
+  private finish({ before, fragments }: Purchase, result: CmdPayResult): void {
+    const come = result.cmdGoodsList?.tlCmdGoods ?? [fragments];
+    const complete = completedBy(
+      before,
+      come.find(({ refId }) => refId === fragments.refId),
+    );
     if (complete) Game.CtrlMgr.CtrlUI.showPanelGetNewOrnamet(complete);
     else void showDelivery(result);
     void this.closePanel();

@@ -11,6 +11,7 @@ import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowRe
 import { PanelGetNewOrmamet } from '../../script/controller/hud/gains/PanelGetNewOrmamet';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import type { GoodsList } from '../../script/ref/rows/goods';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { PanelHeroGift } from './PanelHeroGift';
 import { PanelOrmamentGift } from './PanelOrnamentGift';
@@ -166,11 +167,15 @@ it('sells parts and skills once', async () => {
   await until(() => tips.at(-1) === '礼包已过期');
 });
 
-it.each([
+const OTHER = { refId: WHISTLE, number: 99 };
+it.each<{ held: number; more: number; isNew: boolean; tell?: (goods: GoodsList) => GoodsList | undefined }>([
   { held: 3, more: 0, isNew: true },
   { held: 3, more: 1, isNew: false },
   { held: 0, more: 0, isNew: true },
-])('presents a look whose fragments are complete ($held and a pack, and $more more needed)', async ({ held, isNew, more }) => {
+  { held: 3, more: 0, isNew: true, tell: (goods) => [OTHER, ...goods] },
+  { held: 3, more: 0, isNew: true, tell: () => undefined },
+])('presents a look whose fragments are complete ($held and a pack, and $more more needed)', async (each) => {
+  const { held, isNew, more, tell = (goods) => goods } = each;
   const { pay, player, shop } = await enterShop(8);
   const { RefOrnament, RefPayChannel, RefRechargeOrnamentGift } = Game.RefMgr;
   const pack = RefRechargeOrnamentGift.getData(1)!;
@@ -185,7 +190,9 @@ it.each([
   await shop.showPanelOrmamentGift({ rewards, payChannel, giftId: 1 });
   const opened = await panel(PanelOrmamentGift);
   await tap(opened.com, '按钮_购买');
-  confirm({ player } as Player, pay.mock.lastCall!);
+  const payExtra = pay.mock.lastCall![3];
+  const goods = tell(rewards);
+  player.push('CmdPayResultBroMsg', { tlCmdPayResult: [{ payExtra, ...(goods && { cmdGoodsList: { tlCmdGoods: goods } }) }] });
   await panel<PanelGetNewOrmamet | PanelShowReward>(isNew ? PanelGetNewOrmamet : PanelShowReward);
   expect([isOpen(PanelOrmamentGift.__cname), !!reward()]).toEqual([false, !isNew]);
 });

@@ -3,6 +3,7 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { CacheSubEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
+import type { Goods } from '../../script/ref/rows/goods';
 import type { CaptainOffer } from '../../script/ref/rows/shop';
 import { TabWares } from './TabWares';
 
@@ -35,6 +36,11 @@ export class TabCaptainShop extends TabWares<CaptainOffer> {
 
   private showStripes(): void {
     this.com.tm('文本_战功').text = GameCacheMgr.instance.get('CmdSundries', STRIPES)?.number ?? 0;
+  }
+
+  /** Gold, too, comes in the same amount for all. */
+  protected override packOf({ goods }: CaptainOffer): Goods {
+    return goods[0]!;
   }
 
   protected override gateOf({ captainLevel }: CaptainOffer) {

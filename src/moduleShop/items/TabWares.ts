@@ -4,6 +4,7 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { Answer } from '../../script/net/messages';
+import type { Goods } from '../../script/ref/rows/goods';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { packOf, priceOf } from './packs';
@@ -39,6 +40,10 @@ export abstract class TabWares<W extends Ware> extends AppGameTabUsePool {
       .initVirtualList(this, this.renderWare, this.buy)
       .keyedBy(({ id }) => id);
     Game.addListener(EventCenterEventType.theNextDay, this, () => this.isEnter && this.enter());
+  }
+
+  protected packOf(ware: W): Goods {
+    return packOf(ware);
   }
 
   protected gateOf(_ware: W): Gate | undefined {
@@ -78,7 +83,7 @@ export abstract class TabWares<W extends Ware> extends AppGameTabUsePool {
   }
 
   private renderWare(_index: number, card: Card, ware: W): void {
-    const { number, refId } = packOf(ware);
+    const { number, refId } = this.packOf(ware);
     const left = this.leftOf(ware);
     const gate = this.gateOf(ware);
     const cell = card.tm('组件_通用_物品');
@@ -101,7 +106,7 @@ export abstract class TabWares<W extends Ware> extends AppGameTabUsePool {
     if (gate) Game.showTip(gate.tip);
     else if (left === 0) Game.showTip(FW.G_W('今日购买次数已用完'));
     else {
-      const { number, refId } = packOf(ware);
+      const { number, refId } = this.packOf(ware);
       const succeed = (count: number): Promise<void> => this.pay(ware, count);
       const offer = { refId, number, price: priceOf(ware), priceType: ware.priceType, succeed };
       void FW.GamePanelMgr.addGamePanel(PanelBuyItem, { ...offer, ...(left && { maxTimes: left }) });

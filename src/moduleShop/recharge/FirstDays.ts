@@ -98,7 +98,8 @@ export class FirstDays {
     const at = dayIndex - 1;
     const { language } = FW.SdkConfig;
     const worth = pack[`icon3${language === 'zh-CN' ? '' : language}` as 'icon3'];
-    com.tmc('展示').select(pack.icon1[at] ?? '');
+    const showcase = pack.icon1[at] ?? '';
+    com.tmc('展示').select(com.tmc('展示').hasPage(showcase) ? showcase : '无');
     com.tm('icon').url = RefGame.urlOf(pack.icon2[at]);
     com.tm('文本_总值').text = FW.G_W('{0}元', worth?.[at] ?? '');
     showContents(com.tm('list_day'), pack.dayReward[at] ?? []);

@@ -1,8 +1,10 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { isBuyingRewarded, isSpendingRewarded } from '../../script/controller/redDot/openPages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { endOf } from '../../script/model/activity/list';
+import { serverNow } from '../../script/utils/serverCalendar';
 import { TabChristmasGift } from './TabChristmasGift';
 import { TabConsume } from './TabConsume';
 import { TabDailyRecharge } from './TabDailyRecharge';
@@ -10,14 +12,19 @@ import { TabHeroShop } from './TabHeroShop';
 import { TabOneDayRecharge } from './TabOneDayRecharge';
 import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 
+/** Some are offered for good. */
+function isHeroSold(): boolean {
+  const { heroGiftIsShow = false, heroGiftTime = 0 } = GameCacheMgr.instance.get('CmdGiftBag') ?? {};
+  return heroGiftIsShow && (heroGiftTime < 0 || heroGiftTime > serverNow());
+}
+
 /** Packs, and rewards for what players buy and spend. */
 export const tabs: readonly HubEntry[] = [
   {
     _class: TabHeroShop,
     btnKey: 'yingxionglibao',
     money: 'told',
-    isShown: () =>
-      Game.ModelMgr.ModelShop.isShowHeroGift() && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yingxionglibao'),
+    isShown: () => isHeroSold() && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yingxionglibao'),
   },
   {
     _class: TabChristmasGift,

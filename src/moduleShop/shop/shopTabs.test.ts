@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { enterGame, settled } from '../../../tests/kit/game';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
@@ -61,3 +62,27 @@ it.each([
     expect(chosenAmong(buttons, wish)?.className).toBe(shown);
   },
 );
+
+it.each([
+  { heroGiftId: 1, heroGiftIsShow: true, heroGiftTime: -1, isThere: true },
+  { heroGiftId: 1, heroGiftIsShow: true, heroGiftTime: MONDAY + 2 * DAY + 9, isThere: true },
+  { heroGiftId: 1, heroGiftIsShow: true, heroGiftTime: MONDAY, isThere: false },
+  { heroGiftId: 1, heroGiftIsShow: false, heroGiftTime: -1, isThere: false },
+  { heroGiftId: 0, heroGiftIsShow: true, heroGiftTime: MONDAY, isThere: false },
+])('sells heroes while they are on offer: $isThere', async ({ isThere, ...pack }) => {
+  vi.spyOn(SdkBase.prototype, 'isShowPayBtn').mockReturnValue(true);
+  vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
+  vi.spyOn(GameCacheMgr.instance, 'get').mockReturnValue(pack as never);
+  Game.ModelMgr.ModelTime.serverTime = MONDAY + 2 * DAY;
+  const heroes = shopTabs.filter(({ btnKey }) => btnKey === 'yingxionglibao');
+  expect(await buttonsOf(heroes)).toHaveLength(Number(isThere));
+});
+
+it('has its offers last where the table doesn’t know them', async () => {
+  vi.spyOn(SdkBase.prototype, 'isShowPayBtn').mockReturnValue(true);
+  const { RefActivityType } = Game.RefMgr;
+  const getData = RefActivityType.getData.bind(RefActivityType);
+  vi.spyOn(RefActivityType, 'getData').mockImplementation((key, warn) => (key === 'youhui' ? undefined : getData(key, warn)));
+  const buttons = await buttonsOf(shopTabs.map((tab) => (tab.btnKey === 'youhui' ? { ...tab, isShown: () => true } : tab)));
+  expect(buttons.at(-1)).toMatchObject({ className: 'TabOffers', row: { name: '优惠' } });
+});

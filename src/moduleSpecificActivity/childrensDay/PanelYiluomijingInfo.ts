@@ -1,4 +1,5 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 
 /** Tells of the door to the lost meadow, which stands on the map while children have their day. */
@@ -9,8 +10,11 @@ export class PanelYiluomijingInfo extends AppGamePanelUsePool {
     return 'ui://activityChildrensDay/组件_遗落秘境_详情' as const;
   }
 
-  init(): void {
-    const land = Game.RefMgr.RefWorldTypeKey.getData('lost_land');
-    if (land) this.com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(land.id);
+  /** Takes the type of the one that was tapped. */
+  init(worldType = usualDoor()): void {
+    if (worldType) this.com.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(worldType);
   }
 }
+
+const usualDoor = (): number | undefined =>
+  Game.RefMgr.RefWorldType.getTlRef().find(({ data }) => bigTypeKey(data.id) === 'lost_land')?.data.id;

@@ -16,6 +16,7 @@ export class TabChildrensDayGift extends TabBoxes {
   override _explainKey = 'tongqulibao';
   protected readonly packTable = 'childrenDayRecharge';
   protected override readonly packType = undefined;
+  protected override readonly packCount = 2;
 
   getPoolUrl() {
     return 'ui://activityChildrensDay/组件_儿童节_童趣礼包' as const;
@@ -34,10 +35,11 @@ export class TabChildrensDayGift extends TabBoxes {
   protected override moreChances(): Chance[] {
     const { RefItemDaoJuKey, RefLostLandConfig } = Game.RefMgr;
     const finds = RefLostLandConfig.setting('randomReward') ?? [];
-    const each = (RefLostLandConfig.setting('randomRewardChance') ?? 0) / finds.length;
+    const chance = RefLostLandConfig.setting('randomRewardChance');
+    const proabaility = chance && chance / finds.length;
     return [
       { goodsName: RefItemDaoJuKey.getData('item_cangbaotu')?.name ?? '', isTitle: true },
-      ...finds.map(({ number, refId }) => ({ goodsName: tellGoods(refId, number, number), proabaility: each })),
+      ...finds.map(({ number, refId }) => ({ goodsName: tellGoods(refId, number, number), proabaility })),
     ];
   }
 

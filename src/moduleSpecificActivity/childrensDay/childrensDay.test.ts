@@ -1,11 +1,12 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/festivals/childrensDay/activity';
 import { countOutcome } from '../../../localserver/game/tasks/progress';
 import { keepOn } from '../../../localserver/game/activities';
-import { tap, until } from '../../../tests/kit';
+import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
+import { PanelHeroProbability } from '../../moduleHero/recruit/PanelHeroProbability';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -63,4 +64,17 @@ it('shows what chests and the maps in them hold, in two sizes', async () => {
   const { com } = await page<TabChildrensDayGift>('TabChildrensDayGift');
   expect(com.tm('列表藏宝图').numChildren).toBe(4);
   expect((['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const).map((name) => com.tm(name).visible)).toEqual([true, true, false]);
+});
+
+it('sells the first two packs of a longer table, and tells no chance that nobody knows', async () => {
+  const packs = [1, 2, 3].map((id) => ({ id, payChannelKey: 11, rewards: [{ refId: RATIONS, number: id }] }));
+  game.server.answers.CmdActivityJsonReqMsg = () => ({ content: JSON.stringify({ childrenDayRecharge: packs }) });
+  const { RefLostLandConfig } = Game.RefMgr;
+  const finds = RefLostLandConfig.setting('randomReward');
+  vi.spyOn(RefLostLandConfig, 'setting').mockImplementation((key) => (key === 'randomReward' ? finds : undefined) as never);
+  const { com } = await page<TabChildrensDayGift>('TabChildrensDayGift');
+  expect((['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const).map((name) => com.tm(name).visible)).toEqual([true, true, false]);
+  await tap(com, '按钮_概率');
+  const rows = (await panel(PanelHeroProbability)).com.tm('列表').children;
+  expect(rows.flatMap(texts).filter((words) => words.includes('%'))).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 export class PanelActivityChristMas extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityChristMas';
 
-  override _title = FW.G_W('圣诞夜');
+  override defaultTitle = FW.G_W('圣诞夜');
   protected readonly festival = CmdActivityTypeEnum.christmas;
   protected override readonly scene = 'ui://activityChristmas/组件_炉边';
   protected override readonly greeting = 'shengdanlingsheng';

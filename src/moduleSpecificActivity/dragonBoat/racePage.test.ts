@@ -14,6 +14,8 @@ import { PanelDragonBoatAddSpeed } from './PanelDragonBoatAddSpeed';
 import { PanelDragonBoatInfo } from './PanelDragonBoatInfo';
 import { PanelDuanwuRank } from './PanelDuanwuRank';
 import type { TabDuanwuDragonBoat } from './TabDuanwuDragonBoat';
+import { tabs as dumplings } from './tabs/dumplings';
+import { tabs as race } from './tabs/race';
 
 const activityId = 3;
 let game: Player;
@@ -125,4 +127,9 @@ it('lists the fastest by pages, with what their places are worth', async () => {
     list.emit('pullUp');
     await until(() => list.numItems === count);
   }
+});
+
+it('has badges without a number', () => {
+  const badges = [...dumplings, ...race].filter(({ badge }) => badge !== 'none');
+  expect(badges.map(({ isDot }) => isDot)).toEqual([true, true, true]);
 });

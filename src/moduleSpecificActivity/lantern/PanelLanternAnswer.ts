@@ -39,7 +39,10 @@ export class PanelLanternAnswer extends AppGamePanelUsePool {
     com.tm('按钮_下一题').setClick(this, this.next);
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').setClick(this, this.clickBack);
     this.showBlank();
-    if (!activity) return Game.showTip(FW.G_W('活动已结束'));
+    if (!activity) {
+      Game.showTip(FW.G_W('活动已结束'));
+      return void this.closePanel();
+    }
     this.activityId = activity.id;
     if (question) this.ask(question);
     else void this.request();

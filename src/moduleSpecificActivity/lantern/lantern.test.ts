@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
 import { celebrateLanterns } from '../../../localserver/veteran/winter';
-import { enterGame, panel, reconnect, settled } from '../../../tests/kit/game';
+import { enterGame, open, panel, reconnect, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
@@ -172,4 +172,12 @@ it('sells a pack until its limit, and counts no other purchase as one of it', as
   await settled();
   await tap(card(), '按钮_购买');
   expect([again.mock.calls.length, game.tips.at(-1)]).toEqual([0, '购买次数已用完']);
+});
+
+it('asks nothing when the festival is over', async () => {
+  for (const { id } of game.player.store.rows('CmdActivitySimple')) game.player.remove('CmdActivitySimple', { id }, id);
+  await settled();
+  void open(PanelLanternAnswer);
+  await until(() => game.tips.includes('活动已结束'));
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelLanternAnswer));
 });

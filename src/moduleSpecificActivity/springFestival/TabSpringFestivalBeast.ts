@@ -1,6 +1,7 @@
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
 import { Game } from '../../script/Game';
+import { ExporerMonsterId } from '../../script/model/ModelWorldExporer';
 import { RefGame } from '../../script/ref/RefGame';
 import { TabSpringPart } from './TabSpringPart';
 
@@ -37,6 +38,6 @@ export class TabSpringFestivalBeast extends TabSpringPart {
   }
 
   private driveOut(): void {
-    if (this.isStillOpen()) void searchOnMap('myth_benevolent');
+    if (this.isStillOpen()) void searchOnMap(ExporerMonsterId.XINNIANRUISHOU);
   }
 }

@@ -72,7 +72,7 @@ export class TabSpringFestivalCouplets extends TabSpringPart {
   }
 
   private collect(): void {
-    if (this.isStillOpen()) void searchOnMap('jungle_1');
+    if (this.isStillOpen()) void searchOnMap();
   }
 
   private async writeAll(): Promise<void> {

@@ -3,8 +3,12 @@ import type { CmdActivityWatermelon } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
+import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { growing } from './fields';
+
+/** Value of `status`. Such fields may stay as they are. */
+const RIPE = 3;
 
 /** The player's fields of melons. It closes with the last harvest. */
 export class PanelSunmerMelonList extends AppGamePanelUsePool {
@@ -23,7 +27,8 @@ export class PanelSunmerMelonList extends AppGamePanelUsePool {
       .tm('list')
       .initVirtualList(this, this.renderField)
       .keyedBy(({ cmdWorldPosition: { x, y } }) => `${x}_${y}`)(fields);
-    const next = Math.min(...fields.map(({ changeTime }) => changeTime));
+    const changing = fields.filter(({ changeTime, status }) => status < RIPE || changeTime > serverNow());
+    const next = changing.length ? Math.min(...changing.map(({ changeTime }) => changeTime)) : undefined;
     countdown(this, { until: () => next, ask: this.load });
   }
 
@@ -43,6 +48,7 @@ export class PanelSunmerMelonList extends AppGamePanelUsePool {
     const { x, y } = field.cmdWorldPosition;
     row.tmc('状态').selectedIndex = field.status - 1;
     row.tm('按钮_坐标', '文本_坐标').text = `(${x},${y})`;
+    row.tm('文本_时间').text = '';
     countdown(row, {
       until: () => field.changeTime,
       tick: (seconds) => (row.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),

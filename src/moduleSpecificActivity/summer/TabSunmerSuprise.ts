@@ -7,6 +7,8 @@ export class TabSunmerSuprise extends TabActivityTypeSuprise {
   override _explainKey = 'jingxitequan';
   protected readonly packTable = 'coolSummerRecharge';
   protected readonly settingsTable = 'coolSummerConfig';
+  /** Only the server knows. */
+  protected override readonly isDaily = false;
 
   protected ask() {
     return Game.AppNetwork.sendQuiet('CmdActivityCoolSummerRechargeInfoReqMsg', { activityId: this.activityId }, this);

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/festivals/summer/activity';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { keepOn } from '../../../localserver/game/activities';
-import { tap, until } from '../../../tests/kit';
+import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
@@ -73,7 +73,8 @@ it('takes seashells, and leads whoever wants more to the baskets, which bring a 
   await running('TabSunmerGift');
 
   const surprises = await page<TabSunmerSuprise>('TabSunmerSuprise');
-  expect(surprises.com.tmc('状态').selectedPage).toBe('未激活');
+  // Whether packs come anew each day, only the server knows
+  expect([surprises.com.tmc('状态').selectedPage, surprises.com.tm('文本_刷新时间').visible]).toEqual(['未激活', false]);
   const buy = (contentId: number, product: number) =>
     Game.AppNetwork.send('CmdSystemGmReqMsg', {
       cmd: `recharge ${product} ${JSON.stringify({ fromType: 'activity', id: SUMMER, contentId })}`,
@@ -109,6 +110,21 @@ describe('melons', () => {
     told[0] = at(2, HOUR);
     await until(() => stagesIn(list)[2] === '瓜藤');
     told.length = 0;
+  });
+
+  it.each([
+    { name: 'no time', ripe: () => 0 },
+    { name: 'the time at which they got ripe', ripe: () => serverNow() - HOUR },
+  ])('waits for those that grow, also where ripe ones have $name', async ({ ripe }) => {
+    const at = (status: number, changeTime: number) => ({ status, changeTime, cmdWorldPosition: { x: status, y: 9 } });
+    const told = [at(3, ripe()), at(1, serverNow() + 70)];
+    game.server.answers.CmdActivityWatermelonInfoReqMsg = () => ({ tlCmdActivityWatermelon: told });
+    const list = await open();
+    await advance(69_000);
+    expect(stagesIn(list)).toEqual(['成熟', '瓜苗']);
+    told[1] = at(2, serverNow() + HOUR);
+    await advance(3000);
+    expect(stagesIn(list)).toEqual(['成熟', '瓜藤']);
   });
 
   it('closes the list with the last harvest, and then offers to sow', async () => {

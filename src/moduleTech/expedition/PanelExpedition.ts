@@ -73,6 +73,8 @@ export class PanelExpedition extends PanelFullBase {
     for (const badge of TRAINING) CtrlRedDot.eventProxy.addListener(badge, this, this.updateRedDots);
     if (Game.AppSdk.isShowPayBtn())
       NetSocket.msgEventProxy.addListener('CmdExpeditionGiftBagBroMsg', this, ({ tlCmdExpeditionGiftbag }) => {
+        this.gifts = tlCmdExpeditionGiftbag;
+        this.updateGift();
         this.offer(tlCmdExpeditionGiftbag);
       });
     // Also for whoever goes back right after the fight
@@ -100,7 +102,13 @@ export class PanelExpedition extends PanelFullBase {
   /** What a fight has changed. If packs have come with it, they are offered. */
   showProgress(gifts: readonly CmdExpeditionGiftbag[]): void {
     this.updateView();
-    if (gifts.length) this.offer(this.gifts);
+    if (gifts.length) this.offer(gifts);
+  }
+
+  /** For the tutorial, which may go on to the map. */
+  checkGuideData({ type }: { readonly type?: string }): boolean {
+    if (type === 'clickMap') this.unlessRushing(() => this.openMap());
+    return true;
   }
 
   /** Plays a fast battle before its loot is shown. */
@@ -257,10 +265,10 @@ export class PanelExpedition extends PanelFullBase {
     });
   }
 
+  /** By itself, what has just come. */
   private offer(gifts: readonly CmdExpeditionGiftbag[]): void {
-    this.gifts = gifts;
-    this.updateGift();
-    if (Game.AppSdk.isShowPayBtn()) this.openGift();
+    const gift = Game.AppSdk.isShowPayBtn() ? runningGift(gifts) : undefined;
+    if (gift) void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionGift({ ...gift, isAutoPopup: true });
   }
 
   private openGift(): void {

@@ -2,21 +2,26 @@ import { FW } from '../../framework/FW';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import type { ExpeditionCheckpoint } from '../../script/ref/rows/contests';
-import type { Component, ViewAt } from '../../uikit';
+import type { ViewAt } from '../../uikit';
 import { chapterName, placeName } from './names';
 import { lookAt, showState, unlock } from './unlocking';
 import type { Place } from './unlocking';
 
 type Item = ViewAt<'ui://expedition/组件_远征行动_关卡项'>;
 
-/** Places that the view of a map may have. */
+/** Places that the view of a map may have, and how many of them come with each stretch of the way. */
 const MOST = 50;
+const STRETCH = 5;
+/** Views for maps without one of their own. */
+const LANDS = 3;
+
+type Land = ViewAt<'ui://expeditionMap1/组件_关卡'>;
 
 /** The checkpoints of the map where the player is. */
 export class PanelExpeditionChapter extends PanelFullBase {
   static override readonly __cname: string = 'PanelExpeditionChapter';
 
-  private map: Component | undefined;
+  private map: Land | undefined;
 
   getPoolUrl() {
     return 'ui://expedition/组件_远征行动_关卡_界面' as const;
@@ -50,20 +55,21 @@ export class PanelExpeditionChapter extends PanelFullBase {
     if (!here) return;
     this.com.tm('文本_名字').text = placeName(here);
     const { RefExpeditionArea, RefExpeditionCheckpointByArea } = Game.RefMgr;
-    const address = RefExpeditionArea.getData(here.area)?.mapUrl ?? `ui://expedition/组件_远征行动_关卡${here.area}`;
-    const map = (await FW.PackageMgr.getOrCreateCom(address)) as Component | undefined;
+    const address = await addressOf(here.area, RefExpeditionArea.getData(here.area)?.mapUrl);
+    const map = (await FW.PackageMgr.getOrCreateCom(address)) as Land | undefined;
     if (!map) return this.error('找不到UI');
     if (this.destroyed) return FW.PackageMgr.returnToPool2(map);
     this.map = map;
     const stage = this.com.tm('组件_地图');
     map.setSize(stage.width, stage.height);
     stage.addChild(map);
-
+    const checkpoints = RefExpeditionCheckpointByArea.get(here.area, false)?.map(({ data }) => data) ?? [];
+    const most = Math.min(MOST, Math.max(1, ...checkpoints.map(({ level }) => level)));
+    map.tmc('路段').selectedIndex = Math.ceil(most / STRETCH) - 1;
     for (let index = 1; index <= MOST; index++) {
       const item = this.getGuideCom({ index });
       if (item) item.visible = false;
     }
-    const checkpoints = RefExpeditionCheckpointByArea.get(here.area, false)?.map(({ data }) => data) ?? [];
     const places = checkpoints.flatMap((checkpoint) => this.place(checkpoint));
     const isDone = ModelExpedition.isAllPass();
     const current = isDone ? Infinity : here.level;
@@ -94,4 +100,12 @@ export class PanelExpeditionChapter extends PanelFullBase {
     if (Game.ModelMgr.ModelExpedition.getDataMap()?.area === ref.area)
       void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo({ ref, openChapter: true });
   }
+}
+
+/** Of the map's view, if there is such a one. */
+async function addressOf(area: number, mapUrl: string | undefined): Promise<string> {
+  const address = mapUrl || `ui://expedition/组件_远征行动_关卡${area}`;
+  const [, , folder = '', name = ''] = address.split('/');
+  const isThere = !!(await FW.PackageMgr.addUIPackage(folder))?.getItemByName(name);
+  return isThere ? address : `ui://expeditionMap${((area - 1) % LANDS) + 1}/组件_关卡`;
 }

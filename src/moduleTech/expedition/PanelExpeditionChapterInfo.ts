@@ -21,6 +21,9 @@ export interface AskedCheckpoint {
 export class PanelExpeditionChapterInfo extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelExpeditionChapterInfo';
 
+  /** Lessons may leave the army's places to the player. */
+  private isShowOneSet = true;
+
   getPoolUrl() {
     return 'ui://expedition/组件_远征行动_关卡信息' as const;
   }
@@ -36,13 +39,22 @@ export class PanelExpeditionChapterInfo extends AppGamePanelUsePool {
     const current = ModelExpedition.isAllPass() ? Infinity : ModelExpedition.getIndex(ModelExpedition.getDataMap());
     this.setTitle(FW.G_W('关卡{0}', chapterName(checkpoint)));
     com.tmc('状态').select(pageOf(stateOf(ModelExpedition.getIndex(checkpoint), current)));
-    com.tm('文本_战力').text = BigNumberUtil.shotNumber(checkpoint.enemyPower);
+    com.tmc('战力').isOn = !!checkpoint.enemyPower;
+    com.tm('文本_战力').text = BigNumberUtil.shotNumber(checkpoint.enemyPower ?? 0);
     com.tmc('额外').isOn = extraReward.length > 0;
     com.tm('按钮_额外').setClick(this, () => void CtrlTip.showPanelGoodsReward(extraReward, FW.G_W('阶段奖励')));
     com.tm('list_奖励').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(passReward);
     com.tm('list_阵容').initVirtualList(this, renderFighter)([...checkpoint.heros.map(heroOf), ...soldiersAt(checkpoint)]);
     com.tm('按钮_属性').setClick(this, this.tell, [checkpoint]);
-    com.tm('按钮_确定').setClick(this, () => chooseArmy(openChapter, () => this.closePanel()));
+    com
+      .tm('按钮_确定')
+      .setClick(this, () => chooseArmy({ openChapter, isShowOneSet: this.isShowOneSet }, () => this.closePanel()));
+  }
+
+  /** For the tutorial. */
+  checkGuideData({ isShowOneSet, type }: { readonly type?: string; readonly isShowOneSet?: boolean }): boolean {
+    if (type === 'march') this.isShowOneSet = isShowOneSet !== false;
+    return true;
   }
 
   private tell({ heros, soldierComponents = [], techIds = [] }: ExpeditionCheckpoint): void {

@@ -6,6 +6,14 @@ import { sells, showDelivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 
+/** Names these packs to the server. */
+const FROM = 'rechargeExpedition';
+
+export interface ShownGift extends CmdExpeditionGiftbag {
+  /** Nobody has asked for it. */
+  readonly isAutoPopup?: boolean;
+}
+
 /** A pack for real money that is offered for a while after some checkpoints. */
 export class PanelExpeditionGift extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelExpeditionGift';
@@ -16,7 +24,7 @@ export class PanelExpeditionGift extends AppGamePanelUsePool {
     return 'ui://expedition/组件_远征行动_礼包' as const;
   }
 
-  init({ checkPointId, endTime }: CmdExpeditionGiftbag): void {
+  init({ checkPointId, endTime, isAutoPopup }: ShownGift): void {
     const { com } = this;
     const { RefExpeditionCheckpoint, RefPayChannelId } = Game.RefMgr;
     const checkpoint = RefExpeditionCheckpoint.getData(checkPointId, false);
@@ -27,12 +35,13 @@ export class PanelExpeditionGift extends AppGamePanelUsePool {
       // Runs on the queue of the panels, which would wait for itself
       return void this.closePanel();
     }
+    if (isAutoPopup) void Game.AppNetwork.sendQuiet('CmdGiftBagPopupReqMsg', { fromType: FROM, tlId: [id] });
     const title = FW.G_W('远征军{0}关超级进击补给', Game.ModelMgr.ModelExpedition.getIndex(checkpoint));
     const { CtrlCommon } = Game.CtrlMgr;
     com.tm('文本_名字').text = title;
     com.tm('list').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(giftbag);
     com.tm('按钮_购买').text = FW.G_W('￥{0}', product.rmb);
-    com.tm('按钮_购买').setClick(this, () => void this.buy(id, { fromType: 'rechargeExpedition', id }, product, title));
+    com.tm('按钮_购买').setClick(this, () => void this.buy(id, { fromType: FROM, id }, product, title));
     countdown(this, {
       until: () => endTime,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),

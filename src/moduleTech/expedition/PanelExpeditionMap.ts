@@ -9,6 +9,9 @@ import type { Place } from './unlocking';
 type Item = ViewAt<'ui://expedition/组件_远征行动_地图项'>;
 type Mist = ViewAt<'ui://expedition/组件_远征行动_地图锁'>;
 
+/** Maps for which the world has places. */
+const MOST = 10;
+
 /** All maps of the expedition. Those that have opened since the player's last visit do so before his eyes. */
 export class PanelExpeditionMap extends PanelFullBase {
   static override readonly __cname: string = 'PanelExpeditionMap';
@@ -23,7 +26,9 @@ export class PanelExpeditionMap extends PanelFullBase {
     const last = ModelExpedition.getLstMapIndex() ?? current;
     ModelExpedition.setLstMapIndex(current);
     const world = this.com.tm('组件_地图');
-    const places = Game.RefMgr.RefExpeditionArea.getTlRef().flatMap(({ data }): Place[] => {
+    const maps = Game.RefMgr.RefExpeditionArea.getTlRef();
+    world.tmc('地图数').selectedIndex = Math.min(MOST, Math.max(...maps.map(({ data }) => data.id))) - 1;
+    const places = maps.flatMap(({ data }): Place[] => {
       const item = this.getGuideCom({ index: data.id });
       if (!item) return [];
       item.setClick(this, () => void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionMapInfo({ index: data.id }));

@@ -77,7 +77,7 @@ export class PanelExpeditionShop extends AppGamePanelUsePool {
   private onClickGoods(_card: object, _index: number, ware: ExpeditionWare): void {
     const buyTimes = this.bought.get(ware.id) ?? 0;
     if (ware.lock) Game.showTip(FW.G_W('需要达到关卡{0}可购买', chapterName(ware.lock)));
-    else if (!isSoldOut(ware, buyTimes))
+    else if (!isSoldOut(ware, buyTimes, FW.G_W('今日购买次数已用完')))
       void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionShopBuy({ refId: ware.id, buyTimes });
   }
 }

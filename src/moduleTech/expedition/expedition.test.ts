@@ -188,11 +188,11 @@ it('sells the supplies that are offered after a checkpoint, and then no longer o
 
 it.each([
   { case: 'without a limit', id: 1, buys: 3, opens: true },
-  { case: 'bought as often as today allows', id: 2, buys: 5, opens: false },
-  { case: 'of a checkpoint that is still ahead', id: 8, buys: 0, opens: false },
+  { case: 'bought as often as today allows', id: 2, buys: 5, opens: false, tip: '今日购买次数已用完' },
+  { case: 'of a checkpoint that is still ahead', id: 8, buys: 0, opens: false, tip: '需要达到关卡2-5可购买' },
   { case: 'of the last checkpoint, once that is passed', id: 10, buys: 0, passed: 15, opens: true },
-])('sells what is $case: $opens', async ({ buys, id, opens: isSold, passed }) => {
-  const { store } = await enter(passed);
+])('sells what is $case: $opens', async ({ buys, id, opens: isSold, passed, tip }) => {
+  const { store, tips } = await enter(passed);
   grant(store, [{ refId: HONOUR, number: 50_000 }]);
   if (buys) await Game.AppNetwork.send('CmdShopExpeditionBuyReqMsg', { refId: id, number: buys });
   const { com } = await open(PanelExpeditionShop);
@@ -203,7 +203,7 @@ it.each([
   list.emit('clickItem', list.itemAt(id - 1)!);
   await advance(500);
   const purchase = FW.GamePanelMgr.getGamePanelByClass(PanelExpeditionShopBuy);
-  expect(!!purchase).toBe(isSold);
+  expect([!!purchase, tips.at(-1)]).toEqual([isSold, tip]);
   if (!purchase) return;
   const before = held(store, HONOUR, 'CmdSundries');
   await tap(purchase.com, '按钮_购买');
@@ -260,3 +260,67 @@ it.each([
   expect([names(), com.tmc('礼包').isOn]).toEqual([after, passed === 2]);
   expect(Game.ModelMgr.ModelExpedition.getRefIdPass()).toBe(passed + 1);
 });
+
+it('offers what comes with a win, whatever else is still offered, and tells the server that it came by itself', async () => {
+  const { com, screen, server } = await enter();
+  await until(() => com.tmc('礼包').isOn);
+  const { serverTime = 0 } = Game.ModelMgr.ModelTime;
+  screen.showProgress([{ checkPointId: 13, endTime: serverTime + 600 }]);
+  const gift = await panel(PanelExpeditionGift);
+  expect(gift.com.tm('文本_名字').text).toContain('13');
+  const told = (): number => server.received.filter((name) => name === 'CmdGiftBagPopupReqMsg').length;
+  expect(server.lastRequest('CmdGiftBagPopupReqMsg')).toMatchObject({ fromType: 'rechargeExpedition', tlId: [133] });
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelExpeditionGift);
+  await tap(com, '按钮_礼包');
+  await panel(PanelExpeditionGift);
+  expect(told()).toBe(1);
+});
+
+it('is led on by lessons, to the map and to the army', async () => {
+  const { screen } = await enter();
+  expect(screen.checkGuideData({ type: 'clickMap' })).toBe(true);
+  await panel(PanelExpeditionChapter);
+  const info = await open(PanelExpeditionChapterInfo);
+  const fights = (await Game.CtrlMgr.getCtrlBattle())!;
+  const asked = vi.spyOn(fights, 'showPanelContest').mockResolvedValue(undefined as never);
+  const choose = async () => {
+    await tap(info.com, '按钮_确定');
+    return asked.mock.lastCall![0].options?.isShowOneSet;
+  };
+  const before = await choose();
+  expect(info.checkGuideData({ type: 'march', isShowOneSet: false })).toBe(true);
+  expect([before, await choose()]).toEqual([true, false]);
+});
+
+it('sells for what the first ware costs', async () => {
+  const { player } = await enter();
+  const { RefExpeditionShop } = Game.RefMgr;
+  const rows = RefExpeditionShop.getTlRef().map(({ data }) => ({
+    data: { ...data, priceType: data.order > 1 ? HONOUR : 1_700_003 },
+  }));
+  vi.spyOn(RefExpeditionShop, 'getTlRef').mockReturnValue(rows.toReversed() as never);
+  player.put('CmdSundries', { refId: 1_700_003, number: 4321 }, 1_700_003);
+  const { com } = await open(PanelExpeditionShop);
+  await until(() => com.tm('文本_贡献').text === '4321');
+});
+
+it.each([undefined, '', 'ui://expedition/nowhere'])(
+  'has a place for each map and checkpoint, with the view %j',
+  async (mapUrl) => {
+    await enter();
+    const { RefExpeditionArea, RefExpeditionCheckpointByArea } = Game.RefMgr;
+    const areas = [1, 2, 3, 4, 5].map((id) => ({ data: { id, name: `Land ${id}`, desc: '', mapUrl } }));
+    const [first] = RefExpeditionCheckpointByArea.get(2)!;
+    const checkpoints = Array.from({ length: 12 }, (_, i) => ({ data: { ...first!.data, level: i + 1 } }));
+    vi.spyOn(RefExpeditionArea, 'getTlRef').mockReturnValue(areas as never);
+    vi.spyOn(RefExpeditionArea, 'getData').mockImplementation((id) => areas[Number(id) - 1]!.data as never);
+    vi.spyOn(RefExpeditionCheckpointByArea, 'get').mockReturnValue(checkpoints as never);
+    const chapter = await open(PanelExpeditionChapter);
+    const isShown = (index: number): boolean => !!chapter.getGuideCom({ index })?.reallyShown;
+    await until(() => isShown(1));
+    expect([isShown(12), isShown(13)]).toEqual([true, false]);
+    const world = await open(PanelExpeditionMap);
+    expect(world.getGuideCom({ index: 5 })!.tm('牌', '文本_名字').text).toContain('Land 5');
+    expect(world.getGuideCom({ index: 6 })?.reallyShown).toBeFalsy();
+  },
+);

@@ -20,7 +20,10 @@ interface Fight {
 }
 
 /** Has the player set up the soldiers of the next checkpoint behind his heroes, and fight. */
-export async function chooseArmy(openChapter: boolean, closeInfo: () => Promise<void>): Promise<void> {
+export async function chooseArmy(
+  { isShowOneSet, openChapter }: { readonly openChapter: boolean; readonly isShowOneSet: boolean },
+  closeInfo: () => Promise<void>,
+): Promise<void> {
   const { AppNetwork, CtrlMgr, ModelMgr } = Game;
   const checkpoint = ModelMgr.ModelExpedition.getDataMap()!;
   const CtrlBattle = await CtrlMgr.getCtrlBattle();
@@ -31,6 +34,7 @@ export async function chooseArmy(openChapter: boolean, closeInfo: () => Promise<
       isShowSaveFormation: false,
       isStaticSoldier: true,
       isAutoSetLstSoldier: true,
+      isShowOneSet,
       isNoCheckHeroState: true,
       isNoShowPanelLife: true,
     },
@@ -58,7 +62,7 @@ export async function chooseArmy(openChapter: boolean, closeInfo: () => Promise<
 /** The first hero of the enemies stands for all. */
 function rivalAt({ area, enemyPower, heros: [leader], level }: ExpeditionCheckpoint) {
   const icon = Game.RefMgr.RefHero.getData(leader?.refId ?? 0, false)?.icon ?? '';
-  return { name: placeName({ area, level }), icon, fightPower: String(enemyPower) };
+  return { name: placeName({ area, level }), icon, fightPower: enemyPower?.toString() };
 }
 
 /** One for each, with ids of their own. */

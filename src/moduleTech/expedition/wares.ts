@@ -2,8 +2,7 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { Ware } from '../../script/controller/common/medals/showWare';
 import { Game } from '../../script/Game';
 import type { ExpeditionCheckpoint } from '../../script/ref/rows/contests';
-
-const HONOUR = 1_700_001;
+import { sortBy } from '../../script/utils/sortBy';
 
 export interface ExpeditionWare extends Ware {
   readonly id: number;
@@ -12,8 +11,6 @@ export interface ExpeditionWare extends Ware {
   /** The checkpoint that must be passed first. */
   readonly lock: ExpeditionCheckpoint | undefined;
 }
-
-export const honour = (): number => GameCacheMgr.instance.get('CmdSundries', HONOUR)?.number ?? 0;
 
 /** All that the expedition's shop has. */
 export function wares(): ExpeditionWare[] {
@@ -26,4 +23,11 @@ export function wares(): ExpeditionWare[] {
     const limitNumber = isLimited ? data.limitNumber : Infinity;
     return { ...data, limitNumber, isLimited, lock: ModelExpedition.getIndex(needed) > passed ? needed : undefined };
   });
+}
+
+/** What the player has of that for which the first of them is sold, and so all. */
+export function honour(): number {
+  const rows = Game.RefMgr.RefExpeditionShop.getTlRef().map(({ data }) => data);
+  const [first] = sortBy(rows, ({ order }) => [order]);
+  return (first && GameCacheMgr.instance.get('CmdSundries', first.priceType)?.number) ?? 0;
 }

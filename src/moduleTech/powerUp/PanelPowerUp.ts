@@ -11,6 +11,8 @@ import { TabPowerUp } from './TabPowerUp';
 interface Category extends GradedTab<PowerUpPart> {
   /** Key of its help. */
   readonly help: string;
+  /** Key of the building without which it is closed. */
+  readonly building?: string;
 }
 
 /** How good the player is at what makes him stronger, and the way to more of it. */
@@ -21,8 +23,22 @@ export class PanelPowerUp extends PanelFullTab2 {
   override _tlBtnList: Category[] = [
     { _class: TabPowerUp, className: '0', btnPage: FW.G_W('城建'), type: PowerUpType.tech, help: 'chengjian' },
     { _class: TabPowerUp, className: '1', btnPage: FW.G_W('英雄'), type: PowerUpType.hero, help: 'yingxiong' },
-    { _class: TabPowerUp, className: '2', btnPage: FW.G_W('士兵装备'), type: PowerUpType.soldier, help: 'shibingzhuangbei' },
-    { _class: TabPowerUp, className: '3', btnPage: FW.G_W('战争学院'), type: PowerUpType.build, help: 'zhanzhengxueyuan' },
+    {
+      _class: TabPowerUp,
+      className: '2',
+      btnPage: FW.G_W('士兵装备'),
+      type: PowerUpType.soldier,
+      help: 'shibingzhuangbei',
+      building: 'buduizhongxin',
+    },
+    {
+      _class: TabPowerUp,
+      className: '3',
+      btnPage: FW.G_W('战争学院'),
+      type: PowerUpType.build,
+      help: 'zhanzhengxueyuan',
+      building: 'zhanzhengxueyuan',
+    },
   ];
 
   private current: Category | undefined;
@@ -47,9 +63,9 @@ export class PanelPowerUp extends PanelFullTab2 {
   }
 
   override canSwitchTo(tab: string): boolean {
-    const { data } = this.getTabData(tab)!;
+    const { building, data } = this.getTabData(tab)!;
     if (data?.powerUpLevel !== PowerUpLevel.Lock) return true;
-    tellLimit(data.sub.flatMap(({ sub }) => sub));
+    if (!building || Game.CtrlMgr.CtrlCondition.checkBuildOK(building, true)) tellLimit(data.sub.flatMap(({ sub }) => sub));
     return false;
   }
 

@@ -102,3 +102,17 @@ it('says what closed categories wait for', async () => {
   expect(told[0]).toContain('Heroes open at level 4');
   expect(new Set(told).size).toBe(3);
 });
+
+it('says what the buildings of closed categories need, where their rows tell nothing', async () => {
+  const { tips } = await enterGame();
+  const guide = await open();
+  for (const { data } of guide._tlBtnList)
+    for (const { ref } of data?.sub.flatMap(({ sub }) => sub) ?? [])
+      Object.assign(ref, { condition: [{ type: 'isHavebuild', params: { buildKey: 'buduizhongxin' } }] });
+  const told = [2, 3].map((category) => {
+    const before = tips.length;
+    guide.swithToTab(String(category));
+    return tips.slice(before);
+  });
+  expect(told).toEqual([[expect.stringMatching(/^玩家等级\d+级解锁$/)], [expect.stringMatching(/^玩家等级\d+级解锁$/)]]);
+});

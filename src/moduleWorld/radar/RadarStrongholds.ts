@@ -129,7 +129,7 @@ export class RadarStrongholds {
     const others = isMyLeague(leagueId) ? occupyingAlly : occupyingEnemy;
     if (!this.changes(worldZoneId, isSelf(id) ? occupyingSelf : others, id)) return;
     detail.tmc('类型').selectedPage = '玩家';
-    detail.tm('组件_通用_头像').updateHead(img, gender, true, headFrameRefId);
+    detail.tm('组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
   }
 
   /** Until strongholds open on this server. */

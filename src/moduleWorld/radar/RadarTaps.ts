@@ -2,6 +2,7 @@ import type { TDic } from '../../framework/collection/TDic';
 import { FW } from '../../framework/FW';
 import type { CmdWorldPoint } from '../../netProto/messages';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
+import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import type { StageEvent } from '../../engine';
 import type { UIObject } from '../../uikit';
@@ -101,7 +102,12 @@ export class RadarTaps {
     const area = { minX: x, maxX: x, minY: y, maxY: y };
     const answer = await Game.AppNetwork.send('CmdWorldInfoReqMsg', { ...area, ...war.route }, this.map);
     const point = answer?.tlCmdWorldPoint.find(({ minX, minY }) => minX === x && minY === y);
-    if (point && !tapped.destroyed) this.showCard(point, tapped);
+    if (!answer || tapped.destroyed) return;
+    if (point && bigTypeKey(point.worldType) === 'major_city') this.showCard(point, tapped);
+    else {
+      this.cameraAtGridPos(x, y);
+      this.map.playClosePanel();
+    }
   }
 
   private showCard(point: CmdWorldPoint, tapped: UIObject): void {

@@ -100,6 +100,18 @@ it('opens the card of a stronghold beside its zone, and goes there from it', asy
   expect(found.mock.calls).toEqual([[180, 200]]);
 });
 
+it.each([
+  { what: 'a monster stands', worldType: 201 },
+  { what: 'nothing stands', worldType: undefined },
+])('leads to the place without a card where $what instead of a stronghold', async ({ worldType }) => {
+  const { map } = await openRadar();
+  client.server.answers.CmdWorldInfoReqMsg = () => ({ tlCmdWorldPoint: worldType ? [worldPoint(worldType, 180, 200)] : [] });
+  const { height, width, x, y } = map.com.tm('顶点');
+  await tap(map.com.localToGlobal(x + 4.5 * width, y + 3.5 * height));
+  await until(() => !isOpen('PanelRadarMap'));
+  expect(Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos()).toMatchObject({ x: 180, y: 200 });
+});
+
 it('leads to the corners of the world without a card', async () => {
   const { bar, map } = await openRadar();
   expect([bar.btnLeft.visible, bar.btnRight.visible]).toEqual([true, true]);

@@ -70,9 +70,12 @@ export const isFullView = (view: Component): boolean => FULL_FRAMES.some((frame)
 /** Makes room for the notch. */
 export const autoFitLiuHai = (view: Component): void => FW.adjustViewFullPhone(view);
 
-/** Has the question mark of a view explain something, by the key of a help. */
+/** Has the question mark of a view explain something, by the key of a help. Without such a help there is none. */
 export function setExplain(view: Component, key: string): void {
-  view.getChild('按钮_通用_问号')?.setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(key));
+  const sign = view.getChild('按钮_通用_问号');
+  if (!sign) return;
+  sign.visible = !!Game.RefMgr.RefHelp.getData(key, false);
+  sign.setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(key));
 }
 
 /** Shows the picture that the view names for its background. */

@@ -49,6 +49,11 @@ it.each([
     results: [pack({ fromType: 'rechargeTax', id: 101 }, [])],
     shown: ['已付款，但还没有收到物品，请查看邮件', '购买成功'],
   },
+  {
+    case: 'a pack whose goods the server doesn’t list',
+    results: [bought(0, 0, '{"fromType":"rechargeTax","id":101}')],
+    shown: ['购买成功'],
+  },
   { case: 'an offer', results: [pack({ fromType: 'activity', id: 7, contentId: 3 })], shown: [[7, 3], '购买成功'] },
   {
     case: 'a special offer',

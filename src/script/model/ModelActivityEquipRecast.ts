@@ -27,9 +27,12 @@ export class ModelActivityEquipRecast extends ModelImpl {
     return only(ModelActivityEquipRecast);
   }
 
+  /** Of soldiers, whose components the player has looked at last. */
+  branch = 1;
   private stacks: readonly Stack[] = [];
 
   onEnterGame(): void {
+    this.branch = 1;
     this.clear();
   }
 

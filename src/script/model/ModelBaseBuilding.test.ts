@@ -197,6 +197,26 @@ describe('dwellings', () => {
     expect(taken).toEqual([15_000, 40, 0]);
   });
 
+  it('bring the gold of one period, and the harvester’s comes once, where the server tells of neither when it pays', async () => {
+    const id = await change(() => build(HARVESTER));
+    client.server.answers.CmdBaseBuildingProductGetReqMsg = () => ({ isDouble: false, tlBaseBuildingType: [] });
+    await change(() => {
+      setInfo(store, store.get('CmdBaseBuilding', String(id))!, 'zidongshougeji', { num: '400' });
+      const places = store.get('CmdBase')!.tlCmdBaseDwellings;
+      const yesterday = places.map((each) => ({ ...each, startTime: each.startTime - 86_400, endTime: each.endTime - 86_400 }));
+      store.put('CmdBase', { tlCmdBaseDwellings: yesterday });
+    });
+    city['takeFigures']();
+    const panel = (await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter())!;
+    const shown: number[] = [];
+    for (let i = 0; i < 2; i++) {
+      await advance(4000);
+      shown.push(Number(city.getCmdHarvesterInfo()!.num));
+      await panel['collect']();
+    }
+    expect(shown).toEqual([440, 40]);
+  });
+
   it('bring no gold twice when the server tells of them again, as after each merge', async () => {
     await change(() => build(HARVESTER));
     await advance(600_000);

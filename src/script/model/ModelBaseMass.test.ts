@@ -81,3 +81,9 @@ it('hands over once what a battle has brought, the last one first', () => {
   expect(land.getOpenMassGetRewards().map(({ id }) => id)).toEqual(ids.reverse());
   expect(land.getOpenMassGetRewards()).toEqual([]);
 });
+
+it('leads to closed land where the next step opens none', async () => {
+  const [next] = land.getMassGroundForceUnlockId().filter((id) => !land.isBaseMassOpen(id));
+  vi.spyOn(land, 'getNextRefBaseMassOpen').mockReturnValue({ number: 2, openMassId: -1, consume: [] });
+  expect([land.getNextOpenMassId(GROUND), land.getGuideMassId().massId]).toEqual([next, next]);
+});

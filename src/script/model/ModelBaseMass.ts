@@ -226,6 +226,12 @@ export class ModelBaseMass extends ModelImpl {
     return order.find((id) => !this.isBaseMassOpen(id));
   }
 
+  /** Of the next step, if that opens one. */
+  private nextPlot(type: MassType): number | undefined {
+    const id = this.getNextOpenNewMassId(type);
+    return id && id > 0 ? id : undefined;
+  }
+
   private battling(type: MassType): number | undefined {
     return this.getTlCmdBattlingMass().find(({ baseMassId }) => this.isOfType(baseMassId, type))?.baseMassId;
   }
@@ -234,12 +240,12 @@ export class ModelBaseMass extends ModelImpl {
   getGuideMassId(type = MassType.ground_force): { readonly massId: number | undefined; readonly isBattleing: boolean } {
     const battling = this.battling(type);
     if (battling !== undefined) return { massId: battling, isBattleing: true };
-    return { massId: this.getNextOpenNewMassId(type) || this.firstClosed(type), isBattleing: false };
+    return { massId: this.nextPlot(type) ?? this.firstClosed(type), isBattleing: false };
   }
 
   /** For buttons that lead to more land: when the kind has none left, to any other. */
   getNextOpenMassId(type: MassType): number | undefined {
-    return this.getNextOpenNewMassId(type) || this.battling(type) || this.firstClosed(type) || this.lastNearOpen();
+    return this.nextPlot(type) ?? this.battling(type) ?? this.firstClosed(type) ?? this.lastNearOpen();
   }
 
   private lastNearOpen(): number | undefined {

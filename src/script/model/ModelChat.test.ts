@@ -71,16 +71,13 @@ function keep(all: readonly number[]): unknown[] {
 describe('rooms', () => {
   it.each([
     { there: 20, asked: [[1001n, '-1', 20]], shown: range(981, 1020) },
+    { there: 20, isReversed: true, asked: [[1001n, '-1', 20]], shown: range(981, 1020) },
     { there: 21, asked: [], shown: range(1001, 1021) },
-  ])('open with $there messages after $asked.length questions', async ({ there, asked, shown }) => {
+  ])('open with $there messages after $asked.length questions', async ({ there, asked, isReversed, shown }) => {
     const questions = keep(range(900, 1000));
     const room = chat.getOrCreateObjChatRoom(WORLD, '-1');
-    expect(
-      await receive(
-        room,
-        range(1001, 1000 + there).map((id) => message(id)),
-      ),
-    ).toBe(1);
+    const messages = range(1001, 1000 + there).map((id) => message(id));
+    expect(await receive(room, isReversed ? messages.reverse() : messages)).toBe(1);
     expect([await room.prepare_cor(), questions, ids(room)]).toEqual([true, asked, shown]);
   });
 

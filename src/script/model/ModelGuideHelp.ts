@@ -123,7 +123,7 @@ export class ModelGuideHelp extends ModelImpl {
     const help = HELP[`${section.id} ${step.id}`];
     if (!help) return;
     const { CtrlMainCity } = Game.CtrlMgr;
-    const { gx, gy } = section.mainCityCameraPos ?? help.at;
+    const { gx, gy } = { ...help.at, ...section.mainCityCameraPos };
     CtrlMainCity.cameraAtMassPos(gx, gy, true);
     if (help.words) {
       CtrlMainCity.guide.switchToDefault();

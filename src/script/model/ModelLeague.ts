@@ -12,6 +12,7 @@ import type {
 } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
+import type { LeagueRight } from '../ref/rows/league';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
@@ -120,8 +121,22 @@ export class ModelLeague extends ModelImpl {
   }
 
   checkLeagueRightByKey(key: string): boolean {
+    return this.isFor(Game.RefMgr.RefLeagueRightKey.getData(key));
+  }
+
+  checkLeagueRight(id: number): boolean {
+    return this.isFor(Game.RefMgr.RefLeagueRight.getData(id));
+  }
+
+  /** Whether no row forbids it. Some operators have none for it, and only their servers know. */
+  mayAsk(key: string): boolean {
+    const right = Game.RefMgr.RefLeagueRightKey.getData(key, false);
+    return !right || this.isFor(right);
+  }
+
+  private isFor(right: LeagueRight | undefined): boolean {
     const rank = this.getCmdPlayerLeagueInfo()?.leagueLevel;
-    return rank !== undefined && !!Game.RefMgr.RefLeagueRightKey.getData(key)?.needLevel.includes(rank);
+    return rank !== undefined && !!right?.needLevel.includes(rank);
   }
 
   /** The league has no land yet, and it is the player who gives it some. */

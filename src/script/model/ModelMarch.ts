@@ -53,7 +53,7 @@ const ON_THE_WAY: readonly CmdMarchStatus[] = [
 const QUEUES = 3;
 const MORE_QUEUES = 'ornament_1030010';
 /** The technology that adds marches, and the player's level from which it counts. */
-const QUEUE_TECH = 300_013;
+export const QUEUE_TECH = 300_013;
 const QUEUE_TECH_LEVEL = 30;
 
 const MOST_RECALLED = 10;

@@ -2,7 +2,6 @@ import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { CmdBook } from '../../netProto/messages';
 import { Game } from '../Game';
-import { nextBook } from '../ref/books';
 import { ModelImpl } from './ModelImpl';
 
 /** Skill books that the player has. */
@@ -21,7 +20,10 @@ export class ModelSkill extends ModelImpl {
   canMerge(refId: number): boolean {
     const { RefSkillBook } = Game.RefMgr;
     const book = RefSkillBook.getData(refId);
-    return !!book && !!nextBook(book, (id) => RefSkillBook.getData(id, false));
+    return RefSkillBook.getTlRef().some(
+      ({ data: { heroRefId, level, skillType, type } }) =>
+        !!book && type === book.type && heroRefId === book.heroRefId && skillType === book.skillType && level > book.level,
+    );
   }
 }
 

@@ -50,7 +50,9 @@ export class ModelTask extends ModelImpl {
     if (this.eraTasks().length) return undefined;
     const waits = ({ needLevel, timeChangeRefId }: { needLevel: number; timeChangeRefId: number }): boolean =>
       needLevel > level || timeChangeRefId > ModelPlayer.era;
-    return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => waits(data))?.data;
+    const next = Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => waits(data))?.data;
+    // Without the levels nobody can tell which one it is
+    return next?.needLevel ? next : undefined;
   }
 
   /** Tells what opens it, and where there is room for that what to do until then. */

@@ -111,6 +111,7 @@ describe('looks', () => {
   it.each([
     { skin: 0, type: undefined, size: 2 },
     { skin: 11, type: 111, size: 3 },
+    { skin: 13, type: 113, size: 3 },
     // Made for the other gender
     { skin: 12, type: 101, size: 2 },
   ])('of a city in skin $skin', async ({ skin, size, type: drawn }) => {
@@ -122,6 +123,7 @@ describe('looks', () => {
       RefOrnament: [
         { ...ornament, id: 11, sex: 0, worldTypeId: 111, range: [3, 3] },
         { ...ornament, id: 12, sex: 2, worldTypeId: 112, range: [3, 3] },
+        { ...ornament, id: 13, sex: 0, worldTypeId: 113, range: 3 },
         { ...ornament, id: 1_030_001, key: 'ornament_1030001', range: [2, 2] },
       ],
     });
@@ -144,6 +146,26 @@ describe('looks', () => {
     const [item] = store.getWorldItems();
     expect(store.getWorldItemSkinRef(item!)).toBe(type);
   });
+});
+
+it.each([
+  { level: 0, buildProgress: 5, type: 702 },
+  { level: 0, buildProgress: 9, type: FORT },
+  { level: 1, buildProgress: 5, type: FORT },
+])('draws a fort of level $level with $buildProgress of 9 as $type', async ({ type, ...fort }) => {
+  const { store } = await enter();
+  store.setCmdWorldPoint(
+    worldPoint(FORT, 3, 9, {}, ['CmdWorldLeagueZoneExtend', { refId: 1, leagueId: 4n, maxProgress: 9, ...fort }]),
+  );
+  const [item] = store.getWorldItems();
+  expect(store.getWorldItemSkinRef(item!)).toBe(type);
+});
+
+it('has the ground taken of what tables don’t know', async () => {
+  const { store } = await enter();
+  useTables({ RefWorldType: [] });
+  store.setCmdWorldPoint(worldPoint(9999, 10, 4, { id: 3n, range: 2 }));
+  expect(at(store, [10, 4], [10, 6], [10, 7])).toEqual([3, 3, 0]);
 });
 
 it('tells whose land a cell is, and of each change once', async () => {

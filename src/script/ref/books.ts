@@ -16,14 +16,5 @@ export const takesBook = (
   hero: number,
 ): boolean => (site === OWN_SITE && type !== FOR_ALL ? heroRefId === hero : canWerType.includes(type));
 
-/** What copies of a book become: the next row, unless that begins another kind. The last level has none. */
-export function nextBook<B extends Pick<SkillBook, 'id' | 'skillType'>>(
-  book: B,
-  rowOf: (id: number) => B | undefined,
-): B | undefined {
-  const next = rowOf(book.id + 1);
-  return next?.skillType === book.skillType ? next : undefined;
-}
-
 /** What comes of resolving a book, where one of level 1 gives `number`. */
 export const resolved = (number: number, level: number): number => number * WORTH ** (Math.max(level, 1) - 1);

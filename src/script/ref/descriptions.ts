@@ -1,8 +1,9 @@
 import { StringUtil } from '../../framework/utils/StringUtil';
 import { Game } from '../Game';
 import { amountText, effectRow, rateText } from './effects';
+import { grown } from './heroHelp';
 import type { Item } from './rows/goods';
-import type { SkillBook, SkillEffect, SkillEffectParam } from './rows/heroes';
+import type { SkillBook, SkillEffect } from './rows/heroes';
 
 /** An item that grants a building tells of the building's effects. */
 export function itemDesc({ describe, effect }: Item): string {
@@ -51,17 +52,12 @@ function effectValues({ id, heroRefId }: SkillBook, { effectParam, systemEffect 
   });
 }
 
-function changeOf(book: number, value: number): number {
+function changeOf(book: number, value = 0): number {
   return value > 0 || book === PLAIN_RATE || (book === REDUCING && value < 0) ? value : WHOLE + value;
 }
 
-function grown(amount: number, ofHero: number, { calcType, factor, heroAttributeRatio }: SkillEffectParam): number {
-  const growth = ofHero * heroAttributeRatio;
-  return calcType ? (amount || 1) * (factor + growth) : amount + growth;
-}
-
 /** What a hero has of an attribute; one whom the player doesn't own is as he begins. */
-function heroValues(heroRefId: number, attribute: number): number[] {
+function heroValues(heroRefId: number, attribute = 0): number[] {
   const { RefHero, RefHeroAttribute } = Game.RefMgr;
   const owned = Game.ModelMgr.ModelHero.getCmdHero(heroRefId);
   if (owned)

@@ -42,9 +42,9 @@ export interface HeroTables {
   suiteSkills(suite: number, count: number): readonly number[];
 }
 
-/** What he adds to each soldier's attack and life by his level. */
-export const BASE_ATTACK = 1;
-export const BASE_LIFE = 2;
+/** What he adds to each soldier's attack and life by his level: no row of the table has such ids. */
+export const BASE_ATTACK = -2;
+export const BASE_LIFE = -1;
 
 /** Talents are told in hundredths of a percent. */
 const TALENT_UNIT = 10;
@@ -68,14 +68,17 @@ export function helpOfHero(hero: Leader, worn: readonly Worn[], tables: HeroTabl
   addTo(helps, BASE_LIFE, Number(growth?.['life'] ?? 0) + Number(growth?.['lifeGrowth'] ?? 0) * level);
 
   const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
-  for (const [id, amount] of own)
-    for (const { attribute, value } of tables.attribute(id)?.effect ?? []) addTo(helps, attribute, amount * value);
+  for (const [id, amount] of own) {
+    const { effect = [], fightPower = 0 } = tables.attribute(id) ?? {};
+    // Some only sum up the others
+    if (fightPower) for (const { attribute, value } of effect) addTo(helps, attribute, amount * value);
+  }
 
   for (const { itemRefId } of tlCmdHeroSkill) {
     const { skillRefId = 0, type = 0 } = tables.book(itemRefId) ?? {};
     const meant = type < FOR_ALL ? helpsOf(type) : helps;
-    for (const { attribute, heroAttribute, heroAttributeRatio, value } of changesOf(skillRefId, tables))
-      addTo(meant, attribute, value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
+    for (const change of changesOf(skillRefId, tables))
+      addTo(meant, change.attribute, grown(change.value, own.get(change.heroAttribute ?? 0), change));
   }
 
   for (const { addValue, refId: id } of tlCmdHeroTalent) {
@@ -92,8 +95,17 @@ export function helpOfHero(hero: Leader, worn: readonly Worn[], tables: HeroTabl
 function changesOf(skill: number, tables: HeroTables): SkillEffectParam[] {
   const changes: SkillEffectParam[] = [];
   for (let id = firstEffect(skill), effect; (effect = tables.skillEffect(id)); id++)
-    changes.push(...(effect.effectParam ?? []), ...(effect.systemEffect ?? []));
+    changes.push(
+      ...(effect.effectParam ?? []),
+      ...(effect.systemEffect ?? []).map((change) => ({ ...change, value: change.number })),
+    );
   return changes;
+}
+
+/** What an effect comes to for a hero who has so much of the attribute with which it grows. */
+export function grown(amount = 0, ofHero = 0, { calcType, factor = 0, heroAttributeRatio = 0 }: SkillEffectParam): number {
+  const growth = ofHero * heroAttributeRatio;
+  return calcType ? (amount || 1) * (factor + growth) : amount + growth;
 }
 
 /** What pieces do for the soldiers of whoever wears them together. */

@@ -7,14 +7,15 @@ export const isSlow = ({ key }: Pick<LeagueTech, 'key'>): boolean => key === 'ba
 /** Why a technology takes no gifts: it is at its last level, or already on its way to the next one. */
 export type Closed = 'whole' | 'rising';
 
-/** Nothing if members can give to a technology, whose next level takes `exp`. */
+/** Nothing if members can give to a technology, whose next level takes `exp`. The record may still have the time of its last rise. */
 export function closedTo(
   { levelLimit }: Pick<LeagueTech, 'levelLimit'>,
   { curExp, curLevel, levelUpEndTime }: Pick<CmdLeagueTechInfo, 'curExp' | 'curLevel' | 'levelUpEndTime'>,
   exp: number,
+  now: number,
 ): Closed | undefined {
   if (curLevel >= levelLimit) return 'whole';
-  return levelUpEndTime > 0 || curExp >= exp ? 'rising' : undefined;
+  return levelUpEndTime > now || curExp >= exp ? 'rising' : undefined;
 }
 
 /** Whether a member has a gift of gold left. Those of diamonds have no end. */

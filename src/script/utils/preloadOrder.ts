@@ -19,6 +19,9 @@ export const EARLY_PACKAGES = ['payFirst', 'commonAsyn', ...BATTLE_PACKAGES, 'wo
 /** Pictures of the world's ground: land, and what grows and lies on it. */
 export const GROUND_ATLASES = ['img_world_surface.atlas', 'img_world_stone.atlas'].map((name) => RefGame.resPath + name);
 
+/** Where some maps have more of them. Ours needs none. */
+export const MORE_GROUND = `${RefGame.resPath}img_shijie_dibiao.atlas`;
+
 /** With the list that leads from tiles to pictures. */
 export const WORLD_FILES = [...GROUND_ATLASES, `${RefGame.resPath}mapImageInfo.json`];
 

@@ -63,7 +63,7 @@ function battleOf(
   return { mass, chapter };
 }
 
-function defendersOf({ baseMassId, index }: CmdBattlingMass, { armyType, chapterId, fightPower }: BassOpenChapter): Force {
+function defendersOf({ baseMassId, index }: CmdBattlingMass, { armyType, chapterId, fightPower = 0 }: BassOpenChapter): Force {
   const { steps, table } = kindOf(baseMassId);
   const name = named(table, `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
   const level = steps.find(({ number }) => number === index)?.condition ?? 1;

@@ -95,15 +95,8 @@ export const answers: Handlers = {
     };
   },
 
-  CmdExerciseNationalSoldierInfoReqMsg({ cmdHeroFormation, targetPlayerId }, { game, store }) {
-    const captains = captainsFor(store, cmdHeroFormation);
-    const troops = lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captains);
-    if (!targetPlayerId) return troops;
-    const { force } = opponentOf(game, targetPlayerId);
-    const fightPower = String(Math.round(powerOf(force)));
-    const defence = store.extend('CmdWorldDefendInfo', { cmdBasePlayer: force.player, fightPower, marchId: 0 });
-    return { ...troops, targetCmdFormation: lineUpOf(force), ...defence };
-  },
+  CmdExerciseNationalSoldierInfoReqMsg: ({ cmdHeroFormation }, { store }) =>
+    lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captainsFor(store, cmdHeroFormation)),
 
   CmdExerciseNationalBattleReqMsg({ cmdFormation, recordId, targetPlayerId }, session) {
     const { records } = seasonOf(session.game, session.role!);

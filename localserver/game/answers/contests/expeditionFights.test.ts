@@ -8,7 +8,7 @@ import { powerOf } from '../../fights/troops';
 it('tells players how strong the enemies are', () => {
   for (const checkpoint of checkpoints) {
     const power = powerOf(enemiesAt(checkpoint));
-    expect(Math.abs(checkpoint.enemyPower / power - 1), `${checkpoint.id}`).toBeLessThan(0.06);
+    expect(Math.abs(checkpoint.enemyPower! / power - 1), `${checkpoint.id}`).toBeLessThan(0.06);
   }
 });
 

@@ -1,7 +1,7 @@
 import type { CmdHero } from '../../../../src/netProto/messages';
-import { nextBook, resolved, takesBook } from '../../../../src/script/ref/books';
+import { resolved, takesBook } from '../../../../src/script/ref/books';
 import type { Goods, GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { HeroBookAttr } from '../../../../src/script/ref/rows/heroes';
+import type { HeroBookAttr, SkillBook } from '../../../../src/script/ref/rows/heroes';
 import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../../tables';
 import { grant, pay, reward, several, take } from '../../goods';
@@ -21,6 +21,12 @@ const OWN_SITE = 1;
 function found<T>(row: T | undefined): T {
   if (!row) throw new Refusal(keyed('no_such'));
   return row;
+}
+
+/** What copies of a book become: the next row, unless that begins another kind. The last level has none. */
+function nextBook({ id, skillType }: SkillBook): SkillBook | undefined {
+  const next = books.get(id + 1);
+  return next?.skillType === skillType ? next : undefined;
 }
 
 /** Puts a book on a place of a hero, or none, and gives the player back what stood there. */
@@ -63,7 +69,7 @@ export const answers: Handlers = {
 
   /** Copies of a book become one of the next level. One that a hero has learned counts too, and he keeps the new one. */
   CmdBookLevelUpReqMsg({ refId, number, heroRefId, site }, { store }) {
-    const next = nextBook(found(books.get(refId)), (id) => books.get(id));
+    const next = nextBook(found(books.get(refId)));
     if (!next) throw new Refusal(keyed('max_level'));
     const copies = settingOf('bookNextLevelConsume');
     if (!heroRefId) {

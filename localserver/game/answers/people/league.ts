@@ -12,7 +12,7 @@ import { infoFor, leagueInfo, memberInfo } from '../../people/leagueInfo';
 import { readSoon } from '../../people/leagueLife';
 import { check, fit } from '../../people/leagueNames';
 import { mayRank } from '../../people/leagueReminders';
-import { isInvited, leagueOf, LEVEL, OAK } from '../../people/leagues';
+import { isInvited, leagueOf, leagueOn, LEVEL, OAK } from '../../people/leagues';
 import type { League } from '../../people/leagues';
 import { isReadable } from '../../people/names';
 import { checkPause } from '../../people/pauses';
@@ -108,7 +108,7 @@ export const answers: Handlers = {
   CmdLeagueFirstTipsGetReqMsg(_, session) {
     const { game, store } = session;
     if (!isInvited(store)) throw new Refusal(keyed('has_league'));
-    const league = leaguesOf(game).find(OAK.id);
+    const league = leaguesOf(game).find(leagueOn(game.id, OAK).id);
     if (!league || !joinable(session).includes(league)) return { isSuccess: true, isJoinLeagueSuccess: false };
     return { isSuccess: true, isJoinLeagueSuccess: true, ...join(session, league) };
   },

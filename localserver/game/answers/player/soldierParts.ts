@@ -24,7 +24,7 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdSoldierCompomentChangeInfoReqMsg: ({ newRefId, oldRefId, soldierRefId }) => ({
-    tlCmdSoldierCompomentAttributeChange: compare(soldierRefId, oldRefId, newRefId),
+  CmdSoldierCompomentChangeInfoReqMsg: ({ newRefId, oldRefId, soldierRefId }, { store }) => ({
+    tlCmdSoldierCompomentAttributeChange: compare(store, soldierRefId, oldRefId, newRefId),
   }),
 };

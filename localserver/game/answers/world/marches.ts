@@ -10,7 +10,7 @@ import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '..
 import { GOLD, pay, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import { leagueOn } from '../../people/leagues';
+import { leagueOf } from '../../people/leagues';
 import { saveArmy, savedBy } from '../../player/savedArmies';
 import { standingHelp } from '../../player/support';
 import type { Session } from '../../Session';
@@ -96,7 +96,7 @@ export const answers: Handlers = {
       ...troopsOf(store, request.cmdHeroFormation, {
         ...(isField(target) && {
           field: target,
-          helpers: worldOf(session.game).forts.helpAt(target, leagueOn(session.game, session.role!)),
+          helpers: worldOf(session.game).forts.helpAt(target, leagueOf(store)),
         }),
       }),
       ...(carrier ? {} : opponentAt(session, attacker, target)),

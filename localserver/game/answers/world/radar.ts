@@ -1,7 +1,7 @@
 import type { CmdWorldPosition } from '../../../../src/netProto/messages';
 import { rowsOf } from '../../../tables';
 import { pay } from '../../goods';
-import { leagueOn } from '../../people/leagues';
+import { leagueOf } from '../../people/leagues';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -25,7 +25,7 @@ export const answers: Handlers = {
   CmdWorldRadarReqMsg(_, { game, role }) {
     const world = worldOf(game);
     const realm = { tlCmdWorldMajorCityLeague: world.strongholds.list(), tlCmdWorldBattleFort: fortsIn(game.id) };
-    const league = role && leagueOn(game, role);
+    const league = role && leagueOf(role.store);
     if (!league) return realm;
     const leader = registerOf(game).membersOf(league)[0]?.player.id;
     const cities = world.citiesOf(league);

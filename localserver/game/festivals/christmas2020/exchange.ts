@@ -13,7 +13,7 @@ export const wares = [
   { id: 4, times: 5, consume: stars(5), reward: [{ refId: DIAMOND, number: 30 }] },
   { id: 5, times: 10, consume: stars(3), reward: [{ refId: ROSE, number: 2 }] },
   { id: 6, times: 1, consume: stars(1), reward: [{ refId: BOUQUET, number: 1 }] },
-  { id: 7, times: 0, consume: stars(2), reward: [{ refId: WISH_STONE, number: 3 }] },
+  { id: 7, times: -1, consume: stars(2), reward: [{ refId: WISH_STONE, number: 3 }] },
 ];
 
 export const counter = exchangesDuring(WINTER_ACTIVITY, wares);

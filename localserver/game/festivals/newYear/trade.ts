@@ -61,7 +61,7 @@ const exchanges = [
   { id: 2, times: 3, ...forSparklers(12), reward: goods([GOLDEN_TICKET, 1]) },
   { id: 3, times: 5, ...forSparklers(6), reward: goods([SCHOLARS_CHEST, 1]) },
   { id: 4, times: 10, ...forSparklers(3), reward: goods([REPAIR_KIT, 1]) },
-  { id: 5, times: 0, ...forSparklers(2), reward: goods([LANTERN, 1]) },
+  { id: 5, times: -1, ...forSparklers(2), reward: goods([LANTERN, 1]) },
   { id: 11, times: 1, ...forLanterns(25), reward: goods([CRATE, 1]) },
   { id: 12, times: 2, ...forLanterns(15), reward: goods([MARCHING_ORDERS, 1]) },
   { id: 13, times: 5, ...forLanterns(5), reward: goods([DIAMOND, 30]) },

@@ -139,7 +139,7 @@ export class Treasures {
       (march) => march.cmdMarchStatus === treasure_back_major_city && isMeant(march),
     );
     const isFoe = ({ playerId }: CmdMarch): boolean =>
-      playerId !== role.id && !isAlly(role, playerId, this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId);
+      playerId !== role.id && !isAlly(role, this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId);
     const prey = carriers.find(isFoe);
     if (!prey && (carriers.length || targetMarchId)) throw new Refusal(keyed('no_such'));
     if (prey && prey.bePlunderTimes >= ROBBERS) throw new Refusal(keyed('robbed_out'));

@@ -11,7 +11,7 @@ import { capacitiesOf } from '../../fights/troops';
 import { recruitsOf } from '../../fights/forces';
 import type { Recruit } from '../../fights/forces';
 import { pay, STAMINA } from '../../goods';
-import { leagueOn } from '../../people/leagues';
+import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Store } from '../../Store';
 import { idleOf } from '../strength';
@@ -65,7 +65,7 @@ export const autoJoinOf = (store: Store): Pick<Wishes, 'isSingle' | 'types'> => 
 /** Those of a league, the next one first. */
 const queueOf = (world: World, league: bigint): Role[] =>
   world.roles
-    .filter((role) => league && leagueOn(world.game, role) === league && isOn(wishesOf(role.store)))
+    .filter((role) => league && leagueOf(role.store) === league && isOn(wishesOf(role.store)))
     .sort((a, b) => wishesOf(a.store).index - wishesOf(b.store).index);
 
 export const autoJoinersOf = (world: World, league: bigint) =>

@@ -1,3 +1,4 @@
+import type { BaseImpl } from '../../../framework/base/BaseImpl';
 import type { CmdCapitalOfficer } from '../../../netProto/messages';
 import { childOf, write } from '../../../script/controller/common/rows/children';
 import type { Component } from '../../../uikit';
@@ -5,8 +6,8 @@ import { showPicture } from '../pictures';
 import { Game } from '../../../script/Game';
 import type { CapitalOfficer } from '../../../script/ref/rows/activities';
 
-/** Offices above it are a burden for whoever holds them. */
-const LAST_HONOUR = 1000;
+/** Offices below it are an honour, and those above it a burden for whoever holds them. */
+const BOUND = 1000;
 
 /** An office, and who holds it. */
 export interface Post {
@@ -14,15 +15,16 @@ export interface Post {
   cmd?: CmdCapitalOfficer;
 }
 
-export const isBurden = ({ id }: CapitalOfficer): boolean => id > LAST_HONOUR;
+export const isHonour = ({ id }: CapitalOfficer): boolean => id < BOUND;
+export const isBurden = ({ id }: CapitalOfficer): boolean => id > BOUND;
 
 /** All offices in the order of their table. */
 export class Offices {
   readonly posts: readonly Post[] = Game.RefMgr.RefCapitalOfficer.getTlRef().map(({ data }): Post => ({ office: data }));
 
-  private readonly caller: { readonly destroyed: boolean };
+  private readonly caller: Pick<BaseImpl, 'destroyed' | 'error'>;
 
-  constructor(caller: { readonly destroyed: boolean }) {
+  constructor(caller: Pick<BaseImpl, 'destroyed' | 'error'>) {
     this.caller = caller;
   }
 
@@ -31,6 +33,8 @@ export class Offices {
     const told = await Game.AppNetwork.send('CmdCapitalOfficerInfoReqMsg', {}, this.caller);
     if (!told || this.caller.destroyed) return false;
     for (const post of this.posts) post.cmd = told.tlCmdCapitalOfficer.find(({ type }) => type === post.office.id);
+    for (const { type } of told.tlCmdCapitalOfficer)
+      if (!this.posts.some(({ office }) => office.id === type)) this.caller.error(`There is no office ${type}`);
     return true;
   }
 }

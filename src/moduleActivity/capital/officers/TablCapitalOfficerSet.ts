@@ -4,7 +4,7 @@ import { Game } from '../../../script/Game';
 import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { ViewAt } from '../../../uikit';
-import { isBurden, Offices, showOffice } from './Offices';
+import { isBurden, isHonour, Offices, showOffice } from './Offices';
 import type { Post } from './Offices';
 import type { Appointee, OfficePage } from './PanelCapitalOfficerSet';
 
@@ -24,7 +24,8 @@ export class TablCapitalOfficerSet extends AppGameTabUsePool {
   init({ hasBurdens, param }: OfficePage): void {
     this.appointee = param as Appointee;
     const leader = Game.ModelMgr.ModelCapital.getLeaderType();
-    const posts = this.offices.posts.filter(({ office }) => office.id !== leader && isBurden(office) === hasBurdens);
+    const isHere = hasBurdens ? isBurden : isHonour;
+    const posts = this.offices.posts.filter(({ office }) => office.id !== leader && isHere(office));
     this.com.tm('list').initVirtualList(this, this.renderPost)(posts);
   }
 

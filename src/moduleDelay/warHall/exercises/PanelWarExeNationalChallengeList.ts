@@ -1,6 +1,7 @@
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { CmdRankingListPlayerLevelInfo } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import type { Rival } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
@@ -66,15 +67,16 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     const head = row.tm('组件_通用_玩家头像');
     head.updateHead(img, 1, !!headFrame, headFrame);
     head.setClick(this, () => Game.CtrlMgr.CtrlWarHall!.showPanelExercisePlayerFomation(player));
+    const rival = { name, icon: img, fightPower, player: { gender: 1, headFrameRefId: headFrame } };
     row.tm('文本_名称').text = name;
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
     row.tm('文本_积分').text = point;
-    row.tm('按钮_挑战').setClick(this, this.challenge, [id]);
+    row.tm('按钮_挑战').setClick(this, this.challenge, [id, rival]);
   }
 
-  private challenge(targetPlayerId: bigint): Promise<void> {
+  private challenge(targetPlayerId: bigint, rival: Rival): Promise<void> {
     const { attackTimes, theme } = this;
-    return duel(this, { type: theme.type, attackTimes, targetPlayerId });
+    return duel(this, { type: theme.type, attackTimes, targetPlayerId, rival });
   }
 }
 

@@ -2,6 +2,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdExerciseRecordType } from '../../../netProto/CmdInterface';
 import type { CmdExerciseNationalRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import type { Rival } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
 import { renews } from '../../../script/utils/renews';
 import { sortBy } from '../../../script/utils/sortBy';
@@ -52,19 +53,20 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
     record: CmdExerciseNationalRecord,
   ): void {
     const { changePoint, cmdBasePlayer, id, recordTime } = record;
-    const { headFrameRefId = 0, id: opponent = 0n, img = '', name = '' } = cmdBasePlayer ?? {};
+    const { headFrameRefId = 0, id: opponent = 0n, img = '' } = cmdBasePlayer ?? {};
+    const name = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(cmdBasePlayer?.name ?? '');
     row.tmc('结果').selectedPage = changePoint > 0 ? '胜利' : '失败';
     row.tm('文本_分数').text = changePoint > 0 ? `+${changePoint}` : changePoint;
-    row.tm('文本_名称').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(name);
+    row.tm('文本_名称').text = name;
     row.tm('组件_通用_玩家头像').updateHead(img, 1, !!headFrameRefId, headFrameRefId);
     row.tm('文本_日期').text = TimeUtil.time2String5(recordTime * 1000);
     row.tm('文本_时间').text = TimeUtil.time2String4(recordTime * 1000);
     row.tm('mailIcon').setClick(null, showReport, [this, CmdExerciseRecordType.national, id]);
-    row.tm('按钮_挑战').setClick(this, this.challenge, [opponent, id]);
+    row.tm('按钮_挑战').setClick(this, this.challenge, [opponent, id, { name, icon: img, player: cmdBasePlayer }]);
   }
 
-  private challenge(targetPlayerId: bigint, recordId: number): Promise<void> {
+  private challenge(targetPlayerId: bigint, recordId: number, rival: Rival): Promise<void> {
     const { attackTimes, theme } = this;
-    return duel(this, { type: theme.type, attackTimes, targetPlayerId, recordId });
+    return duel(this, { type: theme.type, attackTimes, targetPlayerId, recordId, rival });
   }
 }

@@ -5,10 +5,9 @@ import { RedDotType } from '../../../script/controller/redDot/RedDotType';
 import { Game } from '../../../script/Game';
 import { BattleType } from '../../../script/model/ModelBattle';
 import type { Goods } from '../../../script/ref/rows/goods';
-import { SoldierActionType, SoldierType } from '../../../script/view/faces/soldierLook';
 import type { ViewAt } from '../../../uikit';
 import { challenge } from './challenge';
-import { DRAGON } from './TabWarExercise';
+import { showDragon } from './TabWarExercise';
 import { renews } from '../../../script/utils/renews';
 
 const PODIUM = [1, 2, 3] as const;
@@ -27,7 +26,7 @@ export class PanelWarExercisePersonal extends PanelFullBase {
     const { com } = this;
     const { CtrlTip } = Game.CtrlMgr;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
-    com.tm('组件_士兵').updateAniByRefId(DRAGON, SoldierType.def, SoldierActionType.idle);
+    showDragon(com.tm('组件_士兵'));
     com.tm('按钮_排行榜').setClick(CtrlWarHall, CtrlWarHall.showPanelWarExercisePersonalRank);
     com.tm('按钮_记录').setClick(CtrlWarHall, CtrlWarHall.showPanelWarExeRecordPersonal);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['gerenyanxi']);
@@ -79,10 +78,9 @@ export class PanelWarExercisePersonal extends PanelFullBase {
 
   private async challenge(): Promise<void> {
     const { AppNetwork } = Game;
-    const dragon = Game.RefMgr.RefSoldier.getData(DRAGON);
     await challenge({
       attemptsLeft: this.attemptsLeft,
-      options: { isWarExercise: true, rival: dragon && { name: dragon.name, icon: dragon.image } },
+      options: { isWarExercise: true },
       battleType: BattleType.exercise,
       ask: (cmdHeroFormation) => AppNetwork.send('CmdExercisePersonalSoldierInfoReqMsg', { cmdHeroFormation }, this),
       fight: (cmdFormation) => AppNetwork.send('CmdExercisePersonalBattleReqMsg', { cmdFormation }, this),

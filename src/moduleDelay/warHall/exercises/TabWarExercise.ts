@@ -1,9 +1,7 @@
 import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
 import { Game } from '../../../script/Game';
 import { SoldierActionType, SoldierType } from '../../../script/view/faces/soldierLook';
-
-/** On whom players train. */
-export const DRAGON = 203_002;
+import type { ViewAt } from '../../../uikit';
 
 const LIMIT = 'exercise_national';
 
@@ -20,10 +18,16 @@ export class TabWarExercise extends AppGameTabUsePool {
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(LIMIT);
     const tips = Game.RefMgr.RefFunctionLimit.getData(LIMIT)?.tips ?? '';
-    com.tm('icon1', '组件_士兵').updateAniByRefId(DRAGON, SoldierType.def, SoldierActionType.idle);
+    showDragon(com.tm('icon1', '组件_士兵'));
     com.tmc('全民解锁').isOn = isOpen;
     com.tm('icon2', 'tips').text = tips;
     com.tm('icon1').setClick(CtrlWarHall, CtrlWarHall.showPanelWarExercisePersonal);
     com.tm('icon2').setClick(this, () => (isOpen ? CtrlWarHall.showPanelWarExerciseNational() : Game.showTip(tips)));
   }
+}
+
+/** On whom players train. */
+export function showDragon(view: ViewAt<'ui://common/组件_通用_士兵'>): void {
+  const dragon = Game.RefMgr.RefSoldierKey.getData('soldier_chaojimolong', false);
+  if (dragon) view.updateAniByRefId(dragon.id, SoldierType.def, SoldierActionType.idle);
 }

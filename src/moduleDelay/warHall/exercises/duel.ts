@@ -1,4 +1,5 @@
 import type { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import type { Rival } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
 import { BattleType } from '../../../script/model/ModelBattle';
 import { challenge } from './challenge';
@@ -10,6 +11,7 @@ export interface Theme {
 
 interface Duel extends Theme {
   readonly attackTimes: number;
+  readonly rival: Rival;
   /** A player, or a robot by its row. */
   readonly targetPlayerId: bigint;
   /** Of the fight that is to be avenged. */
@@ -17,18 +19,27 @@ interface Duel extends Theme {
 }
 
 /** A fight against the army of somebody else. */
-export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, targetPlayerId, type }: Duel): Promise<void> {
+export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, rival, targetPlayerId, type }: Duel): Promise<void> {
   const { AppNetwork } = Game;
   const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
   return challenge({
     attemptsLeft: most - attackTimes,
     options: {
+      rival,
       warExerciseNational: true,
       warExerciseNationalKey: type === 1 ? 'all' : 'hero',
     },
     battleType: BattleType.world,
-    ask: (cmdHeroFormation) =>
-      AppNetwork.send('CmdExerciseNationalSoldierInfoReqMsg', { cmdHeroFormation, targetPlayerId }, panel),
+    async ask(cmdHeroFormation) {
+      // The answer knows of no opponent. Whoever waits there is drawn once, before other heroes are chosen
+      const [army, defence] = await Promise.all([
+        AppNetwork.send('CmdExerciseNationalSoldierInfoReqMsg', { cmdHeroFormation }, panel),
+        cmdHeroFormation
+          ? undefined
+          : AppNetwork.sendQuiet('CmdExerciseNationalOtherPlayerInfoReqMsg', { targetPlayerId }, panel),
+      ]);
+      return army && { ...army, targetCmdFormation: army.targetCmdFormation ?? defence?.cmdFormation };
+    },
     async fight(cmdFormation) {
       const answer = await AppNetwork.send('CmdExerciseNationalBattleReqMsg', { cmdFormation, targetPlayerId, recordId }, panel);
       // What a second try brings isn't shown

@@ -9,9 +9,11 @@ import { FW } from '../../../framework/FW';
 import type { PanelWorldMarch } from '../../../moduleBattle/deployment/PanelWorldMarch';
 import type { PanelBattleFinishExercise } from '../../../moduleBattle/results/PanelBattleFinishExercise';
 import type { PanelBattleMail } from '../../../modulePrevious/mail/PanelBattleMail';
+import type { PanelRewardList } from '../../../script/controller/common/ranks/PanelRewardList';
 import { Game } from '../../../script/Game';
 import { serverNow, weekday } from '../../../script/utils/serverCalendar';
-import type { ViewAt } from '../../../uikit';
+import { ViewSoldierItem } from '../../../script/view/faces/ViewSoldierItem';
+import type { Component, ViewAt } from '../../../uikit';
 import type { CtrlWarHall } from '../CtrlWarHall';
 import { PanelWarExeNationalChallengeList } from './PanelWarExeNationalChallengeList';
 import { PanelWarExeRecordNational } from './PanelWarExeRecordNational';
@@ -39,6 +41,12 @@ async function fightOn(): Promise<void> {
   const board = com.tm('组件_布阵');
   await tap(board.tm('list').itemAt(0)!);
   await tap(board, '按钮_战斗');
+}
+
+/** How strong those are who wait for the player. */
+function enemiesOn(march: PanelWorldMarch['com']): string[] {
+  const views = march.tm('组件_布阵', '组件_士兵节点').children as Component[];
+  return views.filter((view) => !view.getChild('按钮_位置点击')).flatMap((view) => texts(view));
 }
 
 it('has the player hit the dragon until his attempts are used up', async () => {
@@ -137,8 +145,9 @@ it('lets players fight each other, and remembers how it went', async () => {
   await tap(robot, '按钮_挑战');
   const { com: army } = await panel<PanelWorldMarch>('PanelWorldMarch');
   expect(army.tm('文本_名字').text).toBe(robot.tm('文本_名称').text);
-  const power = `对手 ${robot.tm('文本_战力').text}`;
-  expect(texts(army)).toContain(power);
+  expect(texts(army)).toContain(`对手 ${robot.tm('文本_战力').text}`);
+  const waiting = enemiesOn(army);
+  expect([waiting.length > 0, game.server.lastRequest('CmdExerciseNationalSoldierInfoReqMsg')]).toEqual([true, {}]);
   await fightOn();
   await until(() => Game.CtrlMgr.CtrlScene.onBattle);
   const request = game.server.lastRequest('CmdExerciseNationalBattleReqMsg')!;
@@ -150,7 +159,56 @@ it('lets players fight each other, and remembers how it went', async () => {
   await settled();
   expect(records.com.tm('list').numItems).toBe(1);
   await tap(records.com.tm('list').itemAt(0) as ViewAt<'ui://warHall/组件_战争演习_挑战记录_行'>, '按钮_挑战');
-  expect(texts((await panel<PanelWorldMarch>('PanelWorldMarch')).com)).toContain(power);
+  const { com: revenge } = await panel<PanelWorldMarch>('PanelWorldMarch');
+  expect([revenge.tm('文本_名字').text, enemiesOn(revenge)]).toEqual([army.tm('文本_名字').text, waiting]);
+});
+
+it('has the player train on whomever the server sends', async () => {
+  const { answers } = game.server;
+  const { CmdExercisePersonalSoldierInfoReqMsg: ask } = answers;
+  const soldier = Game.RefMgr.RefSoldier.getData(200_005)!;
+  const tlCmdFormationSite = [{ site: 1001, soldierRefId: soldier.id, number: 1, soldierLife: '50' }];
+  answers.CmdExercisePersonalSoldierInfoReqMsg = (request, session) => ({
+    ...ask!(request, session),
+    targetCmdFormation: { formationSiteNum: 1, tlCmdFormationBatch: [{ tlCmdFormationSite }] },
+  });
+  // Whatever his number is
+  vi.spyOn(Game.RefMgr.RefSoldierKey, 'getData').mockImplementation((key) =>
+    key === 'soldier_chaojimolong' ? soldier : undefined,
+  );
+  const shown = vi.spyOn(ViewSoldierItem.prototype, 'updateAniByRefId');
+  await ctrl.showPanelWarExercisePersonal();
+  const { com } = await panel(PanelWarExercisePersonal);
+  await settled();
+  expect(shown.mock.calls.map(([refId]) => refId)).toEqual([soldier.id]);
+  await tap(com, '按钮_挑战');
+  expect((await panel<PanelWorldMarch>('PanelWorldMarch')).com.tm('文本_名字').text).toBe(soldier.name);
+});
+
+it('tells what places are worth by either of their names', async () => {
+  const rows = [
+    { startRank: 1, endRank: 1 },
+    { startIndex: 2, endIndex: 5 },
+  ].map((data) => ({ data: { ...data, reward: [] } }));
+  vi.spyOn(Game.RefMgr.RefExerciseNationalRankReward, 'getTlRef').mockReturnValue(rows as never);
+  await ctrl.showPanelNationalWarExeRankReward();
+  const { com } = await panel<PanelRewardList>('PanelRewardList');
+  await settled();
+  expect(texts(com.tm('list')).join()).toMatch(/1.*2.*5/);
+});
+
+it('keeps lent soldiers in the list for whom there is no place', async () => {
+  storage.set('marchOneSet', '1');
+  game.player.put('CmdPlayer', { level: 9 });
+  await ctrl.showPanelWarExerciseNational();
+  await tap((await panel(PanelWarExerciseNational)).com, '按钮_挑战');
+  const list = await panel(PanelWarExeNationalChallengeList);
+  await settled();
+  await tap(list.com.tm('list').itemAt(0) as ViewAt<'ui://warHall/组件_战争演习_对手'>, '按钮_挑战');
+  const { com } = await panel<PanelWorldMarch>('PanelWorldMarch');
+  await settled();
+  const board = com.tm('组件_布阵');
+  expect([board.tm('font_place').text, texts(board.tm('list'))]).toEqual(['25/25 士兵', expect.arrayContaining(['x5'])]);
 });
 
 describe('open days', () => {

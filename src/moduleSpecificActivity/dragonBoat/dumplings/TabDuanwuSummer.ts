@@ -71,6 +71,8 @@ export class TabDuanwuSummer extends TabActivityPacks<Deal> {
     this.deals = (tables.getData<Deal>(packTable) ?? []).filter(({ type }) => type === DEALS);
     const choice = this.chosen && this.leftOf(this.chosen) ? this.chosen : this.deals.find((deal) => this.leftOf(deal));
     this.choose(choice ?? this.chosen ?? this.deals[0]);
+    const place = this.deals.findIndex(({ id }) => id === this.chosen?.id);
+    if (place > 0) this.com.tm('list2').scrollToView(place);
   }
 
   private leftOf({ id, limit }: Deal): number {

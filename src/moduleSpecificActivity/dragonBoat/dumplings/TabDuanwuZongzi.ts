@@ -20,7 +20,7 @@ export class TabDuanwuZongzi extends TabActivityBase {
     super.init(button);
     const { com } = this;
     com.tmc('屏蔽充值').isOn = !Game.AppSdk.isShowPayBtn();
-    com.tm('按钮_搜集材料').setClick(null, () => searchOnMap('jungle_1'));
+    com.tm('按钮_搜集材料').setClick(null, () => searchOnMap());
     com.tm('按钮_超值体力').setClick(this, this.toStamina);
     com.tm('按钮_制作粽子').setClick(this, this.cook);
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDDuanwuExchage, this, this.updateView);

@@ -115,3 +115,21 @@ it('sells a deal as often as a day allows', async () => {
   await until(() => game.tips.includes('礼包已售罄'));
   expect(owned(LEAF)).toBe(leaves + 12);
 });
+
+it('leads to the first deal that is left', async () => {
+  const deals = Array.from({ length: 8 }, (_, i) => ({
+    id: i + 1,
+    type: 3,
+    name: `${i}`,
+    payChannelKey: 11,
+    limit: 1,
+    rewards: [],
+  }));
+  const bought = deals.slice(0, 6).map(({ id: refId }) => ({ refId, num: 1 }));
+  game.server.answers.CmdActivityJsonReqMsg = () => ({ content: JSON.stringify({ dragonBoatRecharge: deals }) });
+  game.server.answers.CmdActivityDragonBoatHappyReqMsg = () => ({ tlCmdActivityDragonBoatRecharge: bought });
+  const { com } = await page<TabDuanwuSummer>('TabDuanwuSummer');
+  const chosen = com.tm('list2').itemAt(6) as ViewAt<'ui://activityDuanwu/组件_端午节_特惠'>;
+  expect(chosen.tmc('选中').isOn).toBe(true);
+  await tap(chosen);
+});

@@ -4,5 +4,5 @@ import { TabDuanwuDragonBoat } from '../TabDuanwuDragonBoat';
 
 export const tabs: Pages = [
   // As long as the festival is there at all: boats may still be on their way
-  { _class: TabDuanwuDragonBoat, btnKey: 'dwlongzhou', badge: RedDotType.RDDuanwuReward, isRunning: () => true },
+  { _class: TabDuanwuDragonBoat, btnKey: 'dwlongzhou', badge: RedDotType.RDDuanwuReward, isDot: true, isRunning: () => true },
 ];

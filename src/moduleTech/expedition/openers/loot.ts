@@ -1,11 +1,11 @@
 import { FW } from '../../../framework/FW';
 import { opens } from '../../../framework/gsm/opens';
-import type { CmdExpeditionGiftbag } from '../../../netProto/messages';
 import { PanelShowReward } from '../../../script/controller/tip/rewards/PanelShowReward';
 import { watchDeparture } from '../../../script/stay/leaving';
 import { PanelExpeditionColl } from '../PanelExpeditionColl';
 import { PanelExpeditionCollReward } from '../PanelExpeditionCollReward';
 import { PanelExpeditionGift } from '../PanelExpeditionGift';
+import type { ShownGift } from '../PanelExpeditionGift';
 import { PanelExpeditionShop } from '../PanelExpeditionShop';
 import { PanelExpeditionShopBuy } from '../PanelExpeditionShopBuy';
 
@@ -20,7 +20,7 @@ export const openers = {
   showPanelExpeditionShopBuy: opens(PanelExpeditionShopBuy),
 
   /** Waits until the player has seen an earlier offer and what he has got. */
-  async showPanelExpeditionGift(gift: CmdExpeditionGiftbag): Promise<void> {
+  async showPanelExpeditionGift(gift: ShownGift): Promise<void> {
     const isLeft = watchDeparture();
     await FW.Task.waitUntil(() => isLeft() || !(isOpen(PanelExpeditionGift) || isOpen(PanelShowReward)));
     if (!isLeft()) await FW.GamePanelMgr.addGamePanel(PanelExpeditionGift, gift);

@@ -1,4 +1,3 @@
-import { FW } from '../../../framework/FW';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { EventType } from '../../../framework/cache/GameCache';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
@@ -182,7 +181,8 @@ export class PanelTechCenter extends PanelFullBase {
     const obstacle = obstacleTo(next ?? stepOf(tech.id, level));
     const follower = this.rows.find((row) => row.includes(tech))?.[index + 1];
     item.tm('title').text = tech.name;
-    item.tm('desc').text = next ? `Lv. ${level}` : FW.G_W('已达最高等级');
+    item.tm('desc').text = `Lv. ${level}`;
+    item.tmc('满级').isOn = !next;
     item.tm('icon').url = Game.RefMgr.getTechIcon(tech.id, level);
     item.tm('文本_条件').text = obstacle;
     item.tmc('状态').selectedPage = obstacle ? '未开放' : '开放';

@@ -34,8 +34,8 @@ export class PanelTechCenterLevel extends AppGamePanelUsePool {
     const amountOf = ([type, subType]: readonly [number, number]): number =>
       step.effect?.findLast((each) => each.type === type && each.subType === subType)?.number ?? 0;
     item.tm('文本_等级').text = step.level;
-    item.tm('文本_士兵').text = `+${amountOf(SOLDIERS)}`;
-    item.tm('文本_攻击').text = `+${amountOf(ATTACK) / 10}%`;
+    item.tm('文本_士兵').text = amountOf(SOLDIERS);
+    item.tm('文本_攻击').text = `${(amountOf(ATTACK) / 10).toFixed(2)}%`;
     item.tmc('士兵').isOn = amountOf(SOLDIERS) !== 0;
     item.tmc('攻击').isOn = amountOf(ATTACK) !== 0;
     item.tmc('队列').isOn = amountOf(MARCHES) !== 0;

@@ -143,7 +143,7 @@ export class PanelTechBuJianList extends AppGamePanelUsePool {
     const isCurrent = this.chosen === undefined;
     const isMore = Number(first.newValue) > Number(first.oldValue);
     com.tmc('增减').selectedPage = isCurrent ? '无' : isMore ? '增加' : '减少';
-    com.tm('文本_之前').text = isCurrent ? after : before;
+    com.tm('文本_之前').text = before;
     com.tm('文本_之后').text = after;
   }
 

@@ -27,8 +27,10 @@ const PAGES = {
   [SiteState.notOK]: '钱不够',
 } as const;
 
-/** Places for parts that each type of soldiers has. */
-const PLACES = [1, 2, 3, 4] as const;
+/** Places for parts that a type of soldiers may have. */
+const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
+/** So many lie in the corners, and more of them closer together. */
+const CORNERS = 4;
 
 interface Site {
   readonly row: SoldierCompomentSite;
@@ -79,7 +81,7 @@ export class TabTechBuJian extends AppGameTabUsePool {
     for (const [i, kind] of KINDS.entries()) {
       const sites = this.sitesOf(i + 1);
       com.tm(`按钮_${kind}装备`).tmc('红点').isOn = sites.some(({ waits }) => waits);
-      for (const [place, site] of sites.entries()) this.showSite(`${kind}装备${PLACES[place]!}`, site);
+      for (const [index, place] of PLACES.entries()) this.showSite(`${kind}装备${place}`, sites[index]);
     }
     this.showLines();
     Game.dispatchEvent(EventCenterEventType.techQianghuaTabRed);
@@ -105,9 +107,11 @@ export class TabTechBuJian extends AppGameTabUsePool {
     return { row, refId, state: canPay ? SiteState.canUnlock : SiteState.notOK, waits: canPay };
   }
 
-  private showSite(name: `${(typeof KINDS)[number]}装备${(typeof PLACES)[number]}`, site: Site): void {
-    const { refId, row, state, waits } = site;
+  private showSite(name: `${(typeof KINDS)[number]}装备${(typeof PLACES)[number]}`, site: Site | undefined): void {
     const view = this.com.tm(name);
+    view.visible = !!site;
+    if (!site) return;
+    const { refId, row, state, waits } = site;
     const part = refId ? partOf(refId) : undefined;
     view.tmc('类型').selectedPage = PAGES[state];
     view.tmc('红点').selectedPage = waits ? 'yes' : 'no';
@@ -124,8 +128,11 @@ export class TabTechBuJian extends AppGameTabUsePool {
   private showLines(): void {
     const { com, type } = this;
     const sites = this.sitesOf(type);
-    for (const [i, place] of PLACES.entries())
+    com.tmc('拥挤').isOn = sites.length > CORNERS;
+    for (const [i, place] of PLACES.entries()) {
+      com.tm(`way${place}`).visible = !!sites[i];
       com.tm(`line${place}`).visible = [SiteState.hadPut, SiteState.unlock].includes(sites[i]?.state ?? SiteState.lock);
+    }
     const sums = new Map<number, number>();
     for (const { refId } of sites)
       for (const { number, refId: id } of (refId && partOf(refId)?.attribute) || []) addTo(sums, id, number);

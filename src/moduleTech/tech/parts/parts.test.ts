@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { powerWith } from '../../../../localserver/game/fights/fighters';
 import { standingHelp } from '../../../../localserver/game/player/support';
 import { advance, tap, until } from '../../../../tests/kit';
@@ -75,4 +75,39 @@ it('refuses what the player has not, what is no place of his, and two of a kind'
   expect([refused.some(Boolean), heldOf(SPEARHEAD), mounted(12)]).toEqual([false, 1, 0]);
   await AppNetwork.send('CmdSoldierCompomentDownReqMsg', { id: 11 });
   expect([heldOf(SPEARHEAD), mounted(11)]).toEqual([2, 0]);
+});
+
+it('tells what soldiers have with all their parts, before a change and after it', async () => {
+  const { player } = await enterWith({ [SPEARHEAD + 2]: 1 });
+  for (const [id, refId] of [SPEARHEAD, BUCKLER].entries())
+    player.put('CmdSoldierCompomentSite', { id: 11 + id, refId }, 11 + id);
+  await settled();
+  void (await Game.CtrlMgr.getCtrlTech())!.showPanelTechBuJianList(11, SPEARHEAD, 1);
+  const { com } = await panel(PanelTechBuJianList);
+  // A server may answer more than what the part itself does
+  await until(() => com.tmc('条目').selectedPage === '1');
+  expect([com.tm('文本_之前').text, com.tmc('增减').selectedPage]).toEqual([expect.stringContaining('1.5%'), '无']);
+  await tap(com.tm('list').itemAt(0)!);
+  await until(() => com.tmc('增减').selectedPage === '增加');
+  expect([com.tm('文本_之前').text, com.tm('文本_之后').text]).toEqual([
+    expect.stringContaining('1.5%'),
+    expect.stringContaining('3.5%'),
+  ]);
+});
+
+it.each([3, 4, 10])('shows %i places for parts where a type of soldiers has so many', async (count) => {
+  const { player } = await enterWith({});
+  const rows = Array.from({ length: count }, (_, i) => ({ data: { site: 11 + i, type: 1, level: 1, consume: [] } }));
+  vi.spyOn(Game.RefMgr.RefSoldierCompomentSite, 'getTlRef').mockReturnValue(rows as never);
+  player.put('CmdSoldierCompomentSite', { id: 10 + count, refId: 0 }, 10 + count);
+  await settled();
+  void (await Game.CtrlMgr.getCtrlTech())!.showPanelTechBuduiCenter();
+  const centre = await panel(PanelTechBuduiCenter);
+  await until(() => centre.getRunningGameTab() instanceof TabTechBuJian);
+  const { com } = centre.getRunningGameTab() as TabTechBuJian;
+  const places = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
+  expect(places.filter((place) => com.tm(`陆军装备${place}`).reallyShown)).toHaveLength(count);
+  expect(places.filter((place) => com.tm(`line${place}`).reallyShown)).toEqual([count]);
+  await tap(com, `陆军装备${count as 10}`);
+  await panel(PanelTechBuJianList);
 });

@@ -1,9 +1,12 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { now } from '../../../../localserver/protocol';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import { Game } from '../../../script/Game';
+import type { ViewAt } from '../../../uikit';
 import { PanelTechKeZhiLevelUp } from './PanelTechKeZhiLevelUp';
+import { TabTechKeZhi } from './TabTechKeZhi';
+import { PanelTechBuduiCenter } from './PanelTechBuduiCenter';
 
 const [TRAPS, BOWS] = [310_001, 310_002];
 
@@ -70,4 +73,25 @@ it('researches one thing at a time, and others at once only for diamonds', async
   expect([row(BOWS)?.level, player.store.get('CmdPlayer')!.diamond]).toEqual([1, 1000 - 30]);
   expect(!!(await study(TRAPS, true))).toBe(true);
   expect([row(TRAPS)?.level, row(TRAPS)?.levelUpTime]).toEqual([3, 0]);
+});
+
+it('shows all there are, in their order, and joins those that follow each other', async () => {
+  await enterAt({ [TRAPS]: 2 });
+  const { ModelTech } = Game.ModelMgr;
+  const [traps, bows, wheels, nets, dives, jars] = ModelTech.getRefSortList(2);
+  const more = [1, 2, 3].map((id) => ({ ...traps!, id }));
+  const many = [wheels!, nets!, traps!, bows!, jars!, dives!, ...more];
+  vi.spyOn(ModelTech, 'getRefSortList').mockReturnValue(many);
+  void (await Game.CtrlMgr.getCtrlTech())!.showPanelTechBuduiCenter('TabTechKeZhi');
+  const centre = await panel(PanelTechBuduiCenter);
+  await until(() => centre.getRunningGameTab() instanceof TabTechKeZhi);
+  const list = (centre.getRunningGameTab() as TabTechKeZhi).com.tm('list');
+  const links = many.map((_, i) => {
+    list.scrollToView(i);
+    return (list.itemAt(i) as ViewAt<'ui://techKeZhi/组件_科技_克制项'>).tmc('连线').selectedPage;
+  });
+  expect(links).toEqual(['断', '无', '通', '无', '无', '无', '无', '无', '无']);
+  list.scrollToView(3);
+  await tap(list.itemAt(3)!);
+  await panel(PanelTechKeZhiLevelUp);
 });

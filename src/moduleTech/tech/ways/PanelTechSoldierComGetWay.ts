@@ -2,6 +2,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { ITEM_TYPE } from '../../../script/controller/CtrlUtil';
+import { TO_BUILDING } from '../../../script/controller/guide/sections';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import type { ShowRows, ViewAt } from '../../../uikit';
@@ -69,7 +70,9 @@ export class PanelTechSoldierComGetWay extends AppGamePanelUsePool {
     go: async () => {
       if (Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey(MINE))
         return (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain();
-      return Game.CtrlMgr.CtrlCondition.onClickGotoKey(MINE);
+      if (!Game.CtrlMgr.CtrlCondition.checkBuildOK(MINE, true)) return undefined;
+      await FW.GamePanelMgr.removeAllGamePanel();
+      return Game.CtrlMgr.CtrlGuide.leadInCity({ guildId: TO_BUILDING, buildKey: MINE });
     },
   };
 

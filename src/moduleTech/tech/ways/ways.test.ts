@@ -5,6 +5,7 @@ import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../../script/Game';
 import type { ViewAt } from '../../../uikit';
 import { PanelMaterialGetNew } from './PanelMaterialGetNew';
+import { PanelTechSoldierComGetWay } from './PanelTechSoldierComGetWay';
 
 const [BLUEPRINT, DRILL] = [504_003, 300_001];
 
@@ -51,4 +52,24 @@ it.each([
   }
   await until(() => heldOf() === numNeed);
   await until(() => opened.isDestroyed());
+});
+
+it.each([
+  { level: 1, leads: false },
+  { level: 30, leads: true },
+])('leads to the gem mine that is still to be built, for players who may: $leads', async ({ leads, level }) => {
+  const { player, tips } = await enterGame();
+  player.put('CmdPlayer', { level });
+  await settled();
+  vi.spyOn(Game.RefMgr.RefGoto, 'getData').mockReturnValue(undefined);
+  const way = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'leadInCity').mockResolvedValue(true);
+  void (await Game.CtrlMgr.getCtrlTech())!.showPanelTechSoldierComGetWay();
+  const ways = await panel(PanelTechSoldierComGetWay);
+  await tap(ways.com.tm('list').itemAt(0) as ViewAt<'ui://tech/组件_装备来源_行'>, '按钮_前往');
+  await settled();
+  expect([way.mock.lastCall, ways.isDestroyed(), tips.length > 0]).toEqual([
+    leads ? [{ guildId: 100_005, buildKey: 'baoshikuangchang' }] : undefined,
+    leads,
+    !leads,
+  ]);
 });

@@ -54,7 +54,9 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
       Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this),
       Game.AppNetwork.sendQuiet('CmdWorldSantaClausInfoReqMsg', { x: this._x, y: this._y }, this),
     ]);
-    const leftToday = today ? today.christmasGiftRewardTimesLimit - today.santaClausGiftRewardTimes : 1;
+    // Without a limit it is 0
+    const limit = today?.christmasGiftRewardTimesLimit || Infinity;
+    const leftToday = limit - (today?.santaClausGiftRewardTimes ?? 0);
     return answer && { ...answer, leftToday };
   }
 

@@ -45,8 +45,9 @@ export class PanelWorldTreasureInfo extends FestivalCard<object, CmdWorldTreasur
     const left = rewardsLeft(GameCacheMgr.instance.get('CmdButton', CmdButtonType.button_treasure));
     body.tmc('个人').selectedPage = left === 0 ? '领满' : '有';
     const times = body.tm('文本_次数');
-    times.visible = left !== undefined;
-    times.fill({ count: left ?? 0, max: Game.RefMgr.RefTreasureConfig.setting('dailyFinds') ?? 0 });
+    const most = Game.RefMgr.RefTreasureConfig.setting('dailyFinds', false);
+    times.visible = left !== undefined && !!most;
+    times.fill({ count: left ?? 0, max: most ?? 0 });
     this.showContent();
   }
 

@@ -12,6 +12,7 @@ import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { HOUR, serverNow } from '../../../script/utils/serverCalendar';
+import { ViewBuildWorldItem } from '../../../script/view/faces/ViewBuildWorldItem';
 import { PanelChristmasJungleInfo } from './PanelChristmasJungleInfo';
 import { PanelChristmasJungleInfo2020 } from './PanelChristmasJungleInfo2020';
 import { PanelSpringFestivalFirewordsEff } from './PanelSpringFestivalFirewordsEff';
@@ -20,7 +21,7 @@ import { PanelWorldLanternInfo } from './PanelWorldLanternInfo';
 import { PanelWorldMagicDragon } from './PanelWorldMagicDragon';
 import { PanelWorldTreasureInfo } from './PanelWorldTreasureInfo';
 
-const [TREASURE, LAIR, ENVOY, GUEST, GHOST] = [1301, 1701, 2001, 2201, 2401];
+const [TREASURE, LAIR, GUARDIAN, ENVOY, GUEST, GHOST, DOOR] = [1301, 1701, 1901, 2001, 2201, 2401, 2501];
 const [X, Y] = [7, 9];
 const WINTER = 5;
 
@@ -39,11 +40,11 @@ const guest = (tlPlayerId: readonly bigint[] = [], activityId = 0) =>
 const isOpen = (): boolean => !FW.GamePanelMgr.isNoPanelNew(true);
 
 /** The player has had so many today. */
-function giveGifts(santaClausGiftRewardTimes = 0): void {
+function giveGifts(santaClausGiftRewardTimes = 0, christmasGiftRewardTimesLimit = 3): void {
   client.server.answers.CmdWorldSantaClausInfoReqMsg = () => ({
     santaClausGiftRewardTimes,
     santaClausGiftNum: 5,
-    christmasGiftRewardTimesLimit: 3,
+    christmasGiftRewardTimesLimit,
     cmdGoodsList: { tlCmdGoods: [{ refId: 11, number: 20 }] },
   });
 }
@@ -94,9 +95,14 @@ it.each([
   expect(client.tips).toEqual(tip ? [tip] : []);
 });
 
-it.each([0, 3])('fetches a gift of the activity without an army, unless the day has brought %i', async (times) => {
+it.each([
+  { times: 0 },
+  { times: 3, refuses: true },
+  // Not every server has a limit
+  { times: 3, most: 0 },
+])('fetches a gift of the activity without an army after $times of $most', async ({ most, refuses, times }) => {
   addWinter(NEW);
-  giveGifts(times);
+  giveGifts(times, most);
   await settled();
   const chrismas2020Config = [
     { key: 'santaClausGiftNum', value: 5 },
@@ -109,7 +115,7 @@ it.each([0, 3])('fetches a gift of the activity without an army, unless the day 
   await settled();
   expect([body.tm('文本_礼物数量').text, body.tm('list').numItems]).toEqual(['4/5', 1]);
   await tap(body, '按钮_领取');
-  if (times) return expect(client.tips).toEqual(['今日奖励领取次数不足']);
+  if (refuses) return expect(client.tips).toEqual(['今日奖励领取次数不足']);
   await until(() => !isOpen());
   expect(client.server.lastRequest('CmdMarchReqMsg')).toMatchObject({ toX: X, toY: Y, worldType: GUEST });
   expect([client.tips, client.sounds.includes('chenggongchuzheng_yunbing_jihe')]).toEqual([['出征成功'], true]);
@@ -216,4 +222,12 @@ it('brings the HUD of the map back when fireworks end early', async () => {
   await fireworks.closePanel();
   await settled();
   expect([isHudShown(), stop.mock.lastCall]).toEqual([true, ['yanhua']]);
+});
+
+it('shows the door that was tapped, or else the usual one', async () => {
+  const show = vi.spyOn(ViewBuildWorldItem.prototype, 'updateByRefId');
+  await Game.CtrlMgr.CtrlWorld!.showPanelYiluomijingInfo(tapped(GUARDIAN));
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await (await Game.CtrlMgr.getCtrlActivityChildrensDay())!.showPanelYiluomijingInfo();
+  expect(show.mock.calls.map(([type]) => type)).toEqual([GUARDIAN, DOOR]);
 });

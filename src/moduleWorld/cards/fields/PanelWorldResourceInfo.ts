@@ -33,13 +33,16 @@ export class PanelWorldResourceInfo extends FieldCard {
     body.tmc('采集状态').selectedPage = PAGES[status] ?? '空闲';
     this.loadPlayerInfo(body.tm('组件_玩家'), cmdBasePlayer, worldZoneId, league, true);
     this.loadWorldItemIcon();
-    const level = ModelJungleAttackLevel.instance.getCurJungleLevel(this.worldItem);
-    body.tm('文本_名字').text = `${this._name}  Lv. ${level}`;
+    body.tm('文本_名字').text = `${this._name}  Lv. ${this.getFavoritesLevel()}`;
     this.loadCollectInfo(body);
     this.loadCanGet(body.tm('组件_获得'));
     this.bindSteps();
     if (isOwn)
       countdown(this, { until: () => collectEndTime, tick: (seconds) => this.loadCollectPrg(body.tm('组件_进度'), seconds) });
+  }
+
+  protected override getFavoritesLevel(): number {
+    return ModelJungleAttackLevel.instance.getCurJungleLevel(this.worldItem);
   }
 
   private bindSteps(): void {

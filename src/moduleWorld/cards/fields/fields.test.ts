@@ -63,6 +63,17 @@ it('sends an army to a free field without asking for stamina', async () => {
   expect(marches).toMatchObject([[X, Y, OIL, false, undefined, {}]]);
 });
 
+it('is noted with the level that its card tells', async () => {
+  const favorites = (await Game.CtrlMgr.getCtrlFavorites())!;
+  const note = vi.spyOn(favorites, 'showPanelFavoritesOperateByWordItem').mockResolvedValue();
+  open({ status: 0 });
+  const body = (await panel(PanelWorldResourceInfo)).com.tm('组件_弹窗');
+  const told = body.tm('文本_名字').text;
+  await tap(body, '按钮_收藏');
+  await until(() => note.mock.calls.length > 0);
+  expect([note.mock.calls[0]![2] > 1, told]).toEqual([true, expect.stringMatching(`Lv. ${note.mock.calls[0]![2]}$`)]);
+});
+
 it('follows what the own army gathers, shows who is there and calls the right one back', async () => {
   put(4, CmdMarchStatus.march_back);
   put(5, CmdMarchStatus.collect);

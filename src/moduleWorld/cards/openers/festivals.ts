@@ -48,8 +48,9 @@ export const openers = {
   showPanelWorldMagicDragon: opens(PanelWorldMagicDragon, (lair: Pick<Tapped, 'worldItem'>) => lair),
 
   /** Of the door to the lost meadow. */
-  async showPanelYiluomijingInfo(): Promise<void> {
-    await (await Game.CtrlMgr.getCtrlActivityChildrensDay())?.showPanelYiluomijingInfo();
+  async showPanelYiluomijingInfo({ worldItem }: Pick<Tapped, 'worldItem'>): Promise<void> {
+    const { worldType } = worldItem.getCmdWorldPoint();
+    await (await Game.CtrlMgr.getCtrlActivityChildrensDay())?.showPanelYiluomijingInfo(worldType);
   },
 
   /** The player has lit some: over the map, and then he sees what they have brought. */

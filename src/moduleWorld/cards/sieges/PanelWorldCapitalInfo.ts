@@ -46,9 +46,10 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdW
     const { status = 0, time = 0 } = (this.cmdWorldExtend = this.getCmdWorldExtend()) ?? {};
     const league = leagueId ? Game.ModelMgr.ModelLeague.getStringLeagueNameAndCode(leagueName, leaguecCode) : undefined;
     this.showLeague(server ?? league ?? '', leagueId ? leaguecIcon : '');
-    if (cmdBasePlayer)
-      body.tm('组件_头像').updateHead(cmdBasePlayer.img, cmdBasePlayer.gender, true, cmdBasePlayer.headFrameRefId);
-    else body.tm('组件_头像').updateHeadBg();
+    if (cmdBasePlayer) {
+      const { gender, headFrameRefId, img } = cmdBasePlayer;
+      body.tm('组件_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
+    } else body.tm('组件_头像').updateHeadBg();
     body.tm('文本_领袖').text = cmdBasePlayer?.name ?? (server === undefined ? FW.G_W('无人占领') : '');
     body.tmc('时间').isOn = Game.CtrlMgr.CtrlWorld!.isShowTimeByStatusWorldCapital(status);
     const state = cmdBasePlayer ? '占领中' : '争夺';

@@ -4,7 +4,7 @@ import { Game } from '../../../script/Game';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
-import { isMyLeagueHere } from '../../../script/controller/common/rows/players';
+import { isMyLeague } from '../../../script/controller/common/rows/players';
 
 /** Milliseconds. */
 export const SECOND = 1000;
@@ -64,6 +64,6 @@ export abstract class SiegeCard<E extends Besieged, A extends object> extends Pa
   /** During a war it is the server that counts. */
   protected isAlly(leagueId: bigint, isWar = Game.ModelMgr.ModelCrossService.checkIsOpen()): boolean {
     const { ModelCrossService: war, ModelLeague } = Game.ModelMgr;
-    return isWar ? ModelLeague.isHaveLeague() && war.isMyServerId(this.cmdWorldExtend?.serverId) : isMyLeagueHere(leagueId);
+    return isWar ? ModelLeague.isHaveLeague() && war.isMyServerId(this.cmdWorldExtend?.serverId) : isMyLeague(leagueId);
   }
 }

@@ -69,6 +69,8 @@ it('offers what fits its state, and only the way there on the radar', async () =
     { status: HELD, playerId: me, leagueId: 1n, occupyNormalTime: soon },
     { status: HELD, playerId: FRIEND, leagueId: 1n, occupyNormalTime: soon },
     { status: HELD, playerId: FRIEND, leagueId: 2n, occupyNormalTime: soon },
+    // No state: nothing of the last card stays
+    { status: 0 },
   ]) {
     const info = stronghold.playerId ? { occupyPlayerName: 'Zela' } : {};
     seen.push(told((await openCard(stronghold, {}, info)).body));
@@ -81,6 +83,7 @@ it('offers what fits its state, and only the way there on the radar', async () =
     ['驻守中', '放弃', '求援', '驻军'],
     ['驻守中', '协防', '驻军'],
     ['驻守中', '侦查', '攻击'],
+    ['无人占领'],
   ]);
   const callbackGo = vi.fn<(item: WorldItem) => void>();
   const { body, worldItem } = await openCard({ status: RECOVERING, occupyNormalTime: soon }, { isQianwang: true, callbackGo });

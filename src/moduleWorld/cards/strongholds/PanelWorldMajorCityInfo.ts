@@ -1,4 +1,4 @@
-import { isMyLeagueHere, isSelf } from '../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../script/controller/common/rows/players';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom, CmdMarchType } from '../../../netProto/CmdInterface';
@@ -116,6 +116,10 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     write(body, '文本_等级限制', kind && this.isTooHigh ? FW.G_W('(需要等级{0}级)', kind.attackLevel) : '');
     const list = listOf(body, 'list') as List<'ui://common/组件_通用_物品'>;
     list.initVirtualList(this, (_, cell, { number, refId }: Goods) => cell.updateByRefId(refId, number))(kind?.rewards ?? []);
+    // Until its state is known
+    turn(body, '刷新中', false);
+    turn(body, '倒计时', '无');
+    this.showSteps('无');
   }
 
   protected override updateView(info: CmdWorldMajorCityInfoRspMsg): void {
@@ -131,7 +135,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     const { body } = this;
     const head = childOf(body, '组件_头像') as ViewPlayerHead;
     write(body, '文本_占领者', occupyPlayerName || this.stronghold.occupyPlayerName || FW.G_W('无人占领'));
-    if (occupyPlayerImg) head.updateHead(occupyPlayerImg, 1, true, headFrameRefId);
+    if (occupyPlayerImg) head.updateHead(occupyPlayerImg, 1, !!headFrameRefId, headFrameRefId);
     else head.updateHeadBg();
   }
 
@@ -225,7 +229,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
 
   protected override onClickInvestigation(): unknown {
     if (!this.isWar && !this.checkFunctionLimit()) return undefined;
-    if (this.isWar || !isMyLeagueHere(this.stronghold.leagueId)) return super.onClickInvestigation();
+    if (this.isWar || !isMyLeague(this.stronghold.leagueId)) return super.onClickInvestigation();
     return this.refuse(FW.G_W('要塞已经归属您的联盟，无法侦查'));
   }
 

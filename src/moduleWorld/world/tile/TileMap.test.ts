@@ -82,6 +82,15 @@ it('divides the world into zones', () => {
   expect(borders.filter(([gx, gy]) => map.isZoneBorder(gx, gy)).join(' ')).toBe('2,80 40,80 40,82 41,80 280,80 280,82 317,80');
 });
 
+it('stacks the layers of all files as each file does', () => {
+  const files = ['ground road trees', 'ground lakes road trees'].map((names) => ({
+    ...FILE,
+    layers: names.split(' ').map((name) => ({ name, gridRange: {} })),
+  }));
+  map = new TileMap(new Map(files.map((file, i) => [i + 1, new TileMapItem(file, IMAGES)])));
+  expect(map.getLayerList().map(({ name }) => name)).toEqual(['ground', 'road', 'lakes', 'trees']);
+});
+
 it('has the same ground in zones that share a file', () => {
   const picture = 'res/public/land/b.png';
   for (const [gx, gy] of [

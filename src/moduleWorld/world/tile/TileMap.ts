@@ -70,6 +70,7 @@ export class TileMap extends DiamondMap {
     for (const { ground } of new Set(this.zones))
       for (const [name, { zOrder }] of ground)
         if (!this.layers.some((layer) => layer.name === name)) this.layers.push({ name, zOrder });
+    this.layers.sort((one, other) => one.zOrder - other.zOrder);
   }
 
   /** The one map, which stays for good. It waits for as long as its files can't be loaded. */
@@ -160,6 +161,11 @@ export class TileMap extends DiamondMap {
 
   getLayerList(): readonly GroundLayer[] {
     return this.layers;
+  }
+
+  /** Addresses of all pictures that its tiles may have. */
+  get pictures(): string[] {
+    return [...new Set(this.zones)].flatMap((zone) => [...zone.images.values()]);
   }
 
   /** Address of the picture that a layer of the ground has on a cell. */

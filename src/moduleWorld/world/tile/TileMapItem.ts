@@ -38,7 +38,8 @@ export class TileMapItem {
   readonly blocks: Tiles | undefined;
   /** Where cities can't be shielded. */
   readonly danger: Tiles | undefined;
-  private readonly images = new Map<number, string>();
+  /** Addresses by tile. */
+  readonly images = new Map<number, string>();
 
   constructor(file: ZoneFile, images: ImageList) {
     this.width = Number(file.width);

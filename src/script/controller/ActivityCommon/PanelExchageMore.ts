@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import type { Goods } from '../../ref/rows/goods';
+import { isLimited } from './exchanges';
 import type { Exchange, Trade } from './exchanges';
 
 interface ExchangeOffer {
@@ -26,7 +27,7 @@ export class PanelExchageMore extends AppGamePanelUsePool {
     const { consume, id, reward, times } = exchange;
     const [cost, gain] = [consume[0]!, reward[0]!];
     const owned = Game.ModelMgr.ModelItem.getItemCountById(cost.refId);
-    com.tm('文本_兑换次数').text = times > 0 ? FW.G_W('剩余：{0}/{1}', left, times) : FW.G_W('无限制');
+    com.tm('文本_兑换次数').text = isLimited(exchange) ? FW.G_W('剩余：{0}/{1}', left, times) : FW.G_W('无限制');
     com.tm('文本_拥有数量').text = owned;
     com.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(gain.refId)?.name ?? '';
     com.tm('组件_通用_物品1').updateByRefId(cost.refId);

@@ -54,6 +54,8 @@ export abstract class TabActivityTypeSupriseDiscount extends TabSurprisePacks<Di
   protected show(): void {
     const com = this.com as Page;
     com.tmc('状态').selectedPage = this.level && !this.isRevealing ? '已激活' : '未激活';
+    // Views come back from their pool as they were left
+    if (!this.level) com.tm('组件_特效').tmc('状态').selectedPage = '人物';
     com.tm('文本_折扣').text = this.packs[0]?.discountTitle ?? '';
     com.tm('组件_特效', '按钮_宝箱').setClick(this, this.onOpenSuprise);
     com.tm('组件_特效', 'clickAare').setClick(this, this.onClickEffect);

@@ -43,6 +43,9 @@ export abstract class TabBoxes extends TabActivityPacks {
   /** Of the packs that it sells; without one it sells all. */
   protected readonly packType: number | undefined = 2;
 
+  /** The first ones; the table may have others. */
+  protected readonly packCount: number = BUTTONS.length;
+
   private isFilled = false;
 
   override init(button: HubButton): void {
@@ -56,7 +59,7 @@ export abstract class TabBoxes extends TabActivityPacks {
     if (!tables || this.isDestroyed()) return;
     this.isFilled = true;
     const all = tables.getData<ActivityPack>(this.packTable) ?? [];
-    const packs = this.packType === undefined ? all : all.filter(({ type }) => type === this.packType);
+    const packs = (this.packType === undefined ? all : all.filter(({ type }) => type === this.packType)).slice(0, this.packCount);
     this.showMore(tables);
     this.showBoxes(packs[0]?.rewards ?? []);
     for (const [i, name] of BUTTONS.entries()) if (packs[i]) this.showOffer((this.com as Page).tm(name), packs[i]);

@@ -3,7 +3,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { opens } from '../../../framework/gsm/opens';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
-import type { CmdActivityWelfareInfoRspMsg } from '../../../netProto/messages';
+import type { CmdActivityTime, CmdActivityWelfareInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import type { ActivitySetting } from '../../model/activity/RefActivityData';
 import { RefGame } from '../../ref/RefGame';
@@ -62,6 +62,11 @@ export class TabGiftBox extends TabActivityBase {
     this.readyTime = (this.getActivityCmd()?.cmdActivityTime.startTime ?? 0) + days * DAY;
     this.show(told);
     countdown(this, { until: () => this.readyTime, tick: this.showTime });
+  }
+
+  /** What is sold here may end earlier. */
+  protected override showPeriod(time: CmdActivityTime): void {
+    super.showPeriod({ ...time, endTime: this.endTime ?? time.endTime });
   }
 
   private whileLive(action: () => unknown): void {
@@ -127,7 +132,8 @@ export class TabGiftBox extends TabActivityBase {
   private async improve(): Promise<void> {
     const { activityId, price } = this;
     if (!price) return void this.untilLoaded();
-    if (this.box.boxNum <= 0) return Game.showTip(FW.G_W('没有可领取的礼盒'));
+    // Until then it may not count yet
+    if (this.box.boxNum <= 0 && serverNow() >= this.readyTime) return Game.showTip(FW.G_W('没有可领取的礼盒'));
     if (!this.next) return Game.showTip(FW.G_W('礼盒已经满级'));
     if (price.number > this.owned) return this.buy(price.refId);
     const answer = await Game.AppNetwork.send('CmdActivityWelfareLevelUpReqMsg', { activityId }, this);

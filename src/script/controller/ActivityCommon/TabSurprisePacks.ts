@@ -33,6 +33,8 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
 
   /** Of the activity, if the page needs it. */
   protected readonly settingsTable?: string;
+  /** Whether what the player has bought counts for a day only. */
+  protected readonly isDaily: boolean = true;
   /** What the player has bought, and what his privilege is. */
   protected abstract ask(): Promise<State | undefined>;
   protected abstract show(): void;
@@ -42,7 +44,9 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
 
   override init(button: HubButton): void {
     super.init(button);
-    (this.com as ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>).tm('文本_刷新时间').fill({ time: localHour() });
+    const hint = (this.com as ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>).tm('文本_刷新时间');
+    hint.fill({ time: localHour() });
+    hint.visible = this.isDaily;
   }
 
   override async updateView(): Promise<void> {

@@ -45,6 +45,7 @@ it('exchanges as much as the player can pay for, and knows what is left once all
 
 it.each([
   { name: 'sold out', times: 5, bought: 5, owned: 30, told: '兑换数量已达到上限' },
+  { name: 'closed', times: 0, bought: 0, owned: 30, told: '兑换数量已达到上限' },
   { name: 'too dear', times: 5, bought: 1, owned: 2, told: 'Star Compass不足，无法兑换' },
   { name: 'limited', times: 5, bought: 1, owned: 30, most: 4 },
   { name: 'without a limit', times: -1, bought: 9, owned: 30, most: 10 },

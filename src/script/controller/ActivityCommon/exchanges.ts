@@ -6,7 +6,7 @@ import type { GoodsList } from '../../ref/rows/goods';
 /** Something that players get for goods of their own. Only the first of each list counts. */
 export interface Exchange {
   readonly id: number;
-  /** How often a player may have it; 0 or less without a limit. */
+  /** How often a player may have it; below 0 without a limit. */
   readonly times: number;
   readonly consume: GoodsList;
   readonly reward: GoodsList;
@@ -17,8 +17,12 @@ export type Trade = (id: number, count: number) => unknown;
 
 type ExchangeView = ViewAt<'ui://common/组件_通用_兑换'> | ViewAt<'ui://common/组件_通用_兑换卡'>;
 
+/** An operator closes an offer by 0. */
+export const isLimited = ({ times }: Exchange): boolean => times >= 0;
+
 /** How often the player could exchange it, whatever it costs. */
-export const timesLeft = ({ times }: Exchange, bought: number): number => (times > 0 ? Math.max(0, times - bought) : Infinity);
+export const timesLeft = (exchange: Exchange, bought: number): number =>
+  isLimited(exchange) ? Math.max(0, exchange.times - bought) : Infinity;
 
 /** Fills a row of any list of exchanges. Its button asks how many the player wants before it trades. */
 export function showExchange(view: ExchangeView, exchange: Exchange, bought: number, trade: Trade): void {
@@ -29,9 +33,9 @@ export function showExchange(view: ExchangeView, exchange: Exchange, bought: num
   const owned = Game.ModelMgr.ModelItem.getItemCountById(cost.refId);
   const isAffordable = owned >= cost.number;
   view.tmc('状态').selectedPage = left > 0 ? '兑换' : '不可兑换';
-  view.tmc('次数').selectedPage = exchange.times > 0 ? '有限' : '无限';
+  view.tmc('次数').selectedPage = isLimited(exchange) ? '有限' : '无限';
   view.tmc('消耗').selectedPage = isAffordable ? '足够' : '不足';
-  if (exchange.times > 0) view.tm('文本_条件').fill({ number: left, count: exchange.times });
+  if (isLimited(exchange)) view.tm('文本_条件').fill({ number: left, count: exchange.times });
   view.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(gain.refId)?.name ?? '';
   view.tm('组件_物品_消耗').updateByRefId(cost.refId);
   view.tm('组件_物品_奖励').updateByRefId(gain.refId, gain.number);

@@ -230,6 +230,13 @@ it('opens the box again after a refusal, and then sells at the price that was in
   expect([names(), page.tmc('状态').selectedPage]).toEqual([['level 3'], '未激活']);
   await tap(page.tm('组件_特效'), 'clickAare');
   expect([page.tmc('状态').selectedPage, page.tm('文本_折扣').text]).toEqual(['已激活', '3折']);
+  // The next day brings another box
+  Object.assign(box, { answers: [{ privilege: 1 }], level: 0 });
+  Game.dispatchEvent(EventCenterEventType.theNextDay);
+  await until(() => page.tmc('状态').selectedPage === '未激活');
+  await tap(page.tm('组件_特效'), '按钮_宝箱');
+  await tap(page.tm('组件_特效'), 'clickAare');
+  expect([page.tmc('状态').selectedPage, page.tm('文本_折扣').text]).toEqual(['已激活', '1折']);
 });
 
 it.each([

@@ -4,6 +4,7 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { PanelActivity2 } from '../../../moduleActivity/activity/PanelActivity2';
 import { FW } from '../../../framework/FW';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { DAY } from '../../utils/serverCalendar';
@@ -33,7 +34,13 @@ const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassN
 
 it('grows with each wish up to the highest level, and sells those that are missing', async () => {
   const { com } = page;
-  game.server.misbehaviour.late = true;
+  const { answers, misbehaviour } = game.server;
+  // A server may count the box once it can be taken
+  const { CmdActivityWelfareInfoReqMsg: tell, CmdActivityWelfareLevelUpReqMsg: raise } = answers;
+  answers.CmdActivityWelfareInfoReqMsg = (...question) => ({ ...(tell!(...question) as object), boxNum: 0 });
+  answers.CmdActivityWelfareLevelUpReqMsg = (...question) => ({ ...(raise!(...question) as object), boxNum: 0 });
+  await page.updateView();
+  misbehaviour.late = true;
   await own(7);
   const steps = [];
   for (let i = 0; i < 3; i++) {
@@ -78,8 +85,9 @@ it('is taken once it is ready, and only once', async () => {
   expect([isOpen('PanelBuyItem'), await Game.ModelMgr.ModelShop.sendBuyShopItem(id, 1)]).toEqual([false, undefined]);
   expect(game.tips.splice(2)).toHaveLength(2);
   // What was sold has ended, and the rest goes on
-  game.player.put('CmdActivitySimple', { tlCmdActivityTime: [{ startTime, endTime: startTime + 1 }] }, ACTIVITY);
-  await settled();
+  const sale = { startTime, endTime: startTime + 1 };
+  game.player.put('CmdActivitySimple', { cmdActivityTime: { startTime, endTime }, tlCmdActivityTime: [sale] }, ACTIVITY);
+  await until(() => page.com.tm('文本_结束时间').text === TimeUtil.time2String2(sale.endTime * 1000, true));
   await tap(page.com, '按钮_获取礼盒');
   expect([game.tips, isOpen('PanelGiftBoxTask')]).toEqual([['领取时间未到', '没有可领取的礼盒', '活动已结束'], false]);
 });

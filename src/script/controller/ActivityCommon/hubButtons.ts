@@ -12,6 +12,8 @@ export interface HubEntry {
   readonly _class: TabClass;
   /** Row of `RefActivityType` with name, picture and place of its button, and of `RefActivityUIConfig` with its banner. */
   readonly btnKey: string;
+  /** Stands in for a missing row of `RefActivityType`. */
+  readonly usual?: () => ActivityType;
   readonly cmdActivityTypeEnum?: CmdActivityTypeEnum;
   /** Where that ends earlier or later than its main time. */
   readonly isRunning?: (activity: CmdActivitySimple) => boolean;
@@ -51,7 +53,7 @@ export const givenButton = (given: Given): HubButton => ('activityId' in given ?
 
 const buttonOf = (entry: HubEntry, activityId = 0): HubButton => {
   const { __cname: name } = entry._class;
-  const row = Game.RefMgr.RefActivityType.getData(entry.btnKey, false);
+  const row = Game.RefMgr.RefActivityType.getData(entry.btnKey, false) ?? entry.usual?.();
   return { ...entry, activityId, row, className: activityId ? `${name}_${activityId}` : name };
 };
 

@@ -1,9 +1,11 @@
+import { FW } from '../../../framework/FW';
 import { Component, Loader } from '../../../uikit';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { ModelPoolCache } from '../../model/ModelPoolCache';
 import { Face, PoolCacheFace } from '../faces/Face';
 import { FacePart } from '../faces/FacePart';
+import { ownView } from './ownViews';
 
 const DAMAGED = 'ui://zc_build_damage/com';
 const DAMAGED_RELIC = 'ui://zc_build_effect_baozang/com_baozang';
@@ -33,11 +35,11 @@ export class BuildFaceAni extends Face {
   /** The building's look by its type and level, or by the era. */
   static getAniObjUrl(refId: number, level = 1): string | undefined {
     const { RefBaseBuildingLevel, RefBaseBuildingType } = Game.RefMgr;
-    const ofLevel = RefBaseBuildingLevel.getData({ id: refId, level }, false)?.faceUrl;
-    if (ofLevel) return ofLevel;
-    const ofEras = RefBaseBuildingType.getData(refId, false)?.faceUrl ?? [];
+    const { faceUrl: ofEras = [], key = '' } = RefBaseBuildingType.getData(refId, false) ?? {};
     const { era } = Game.ModelMgr.ModelPlayer;
-    return ofEras[Math.min(Math.max(era, 1), ofEras.length) - 1];
+    const url =
+      RefBaseBuildingLevel.getData({ id: refId, level }, false)?.faceUrl || ofEras[Math.min(Math.max(era, 1), ofEras.length) - 1];
+    return FW.PackageMgr.getUIPackageProxyByUrl(url) ? url : (ownView(key, level, era) ?? url);
   }
 
   /** What lies below it, if anything does. */

@@ -34,9 +34,11 @@ export class WorldBuildFaceAni extends Face {
   private readonly object = new FacePart(this.container);
 
   static getAniObjUrl(worldType: number, param?: WorldParam): string | undefined {
-    const { faceUrl, bigType } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
+    const { bigType, faceUrl: told, key = '' } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
+    const group = (bigType && Game.RefMgr.RefWorldBigType.getData(bigType)?.key) || '';
+    const faceUrl = FW.PackageMgr.getUIPackageProxyByUrl(told) ? told : (ownView(key, group) ?? told);
     const number = typeof param === 'number' ? param : undefined;
-    switch (bigType && Game.RefMgr.RefWorldBigType.getData(bigType)?.key) {
+    switch (group) {
       case 'battle_fort':
         return `${faceUrl}_${number ?? USUAL_STATE}`;
       case 'watermelon':
@@ -83,6 +85,13 @@ export class WorldBuildFaceAni extends Face {
     const isPanel = typeof this.param === 'object' && this.param.noUseRefScale;
     return isPanel && bigType !== PLAYER ? 1 : scale || 1;
   }
+}
+
+/** A view of this client, for tables that name a package that it lacks. Forts and fields have one for each state. */
+function ownView(key: string, group: string): string | undefined {
+  const name = [key, group, `${group}1`].find((each) => FW.PackageMgr.getUIPackageProxy(`sj_build_${each}`));
+  const ends: Readonly<Record<string, string>> = { battle_fort: 'com', watermelon: 'com_' };
+  return name && `ui://sj_build_${name}/${ends[group] ?? 'com_1'}`;
 }
 
 /** The view in which one skin of a group takes the place of another, if somebody has made one. */

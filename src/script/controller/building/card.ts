@@ -39,15 +39,14 @@ export function showCard(card: CardView, entry: Entry, isTurned: boolean, steps:
 
 function showFront(front: FrontView, entry: Entry, steps: Steps): void {
   const { kind, level } = entry;
-  const { scale = 1, offset = [0, 0] } = kind;
   const isMet = isOpen(kind);
   const needed = kind.condition[0]?.number ?? 0;
   front.tm('文本_建筑名称').text = kind.name;
   front.tm('文本_级别').fill({ level });
   const cell = front.tm('组件_展台', '组件_建筑');
   cell.updateByRefId(kind.id, level);
-  cell.setScale(scale);
-  cell.updateFacePos(cell.width / 2 + offset[0], cell.height / 2 + offset[1]);
+  cell.setScale(kind.scale || 1);
+  cell.updateFacePos(cell.width / 2 + (kind.offset?.[0] || 0), cell.height / 2 + (kind.offset?.[1] || 0));
 
   front.tmc('开启').isOn = isMet;
   front.tm('文本_解锁条件').text = StringUtil.format(FW.G_W('{0}级解锁'), needed);

@@ -215,12 +215,17 @@ it('asks the table for its title, unless it has one of its own', async () => {
 
 it('explains itself where it can, and shows by itself what its tabs are about', async () => {
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowHelpByKey').mockImplementation(async (key) => void log.push(`help ${key}`));
-  const panel = await open(PanelHelped, 'ranks');
+  const panel = await open(PanelHelped, 'shijieBoss');
   await tap(panel.com.getChild('按钮_通用_问号')!);
   await tap(panel.getComTab(1)!);
-  expect([log, chosen(panel), texts(panel.com)[0]]).toEqual([['chosen all', 'help ranks', 'chosen own'], ['Own'], 'Ranks']);
+  expect([log, chosen(panel), texts(panel.com)[0]]).toEqual([['chosen all', 'help shijieBoss', 'chosen own'], ['Own'], 'Ranks']);
   await panel.closePanel();
-  await expect(tap((await open(PanelHelped)).com.getChild('按钮_通用_问号')!)).rejects.toThrow('hidden');
+  // Without a key, and without such a help
+  for (const key of [undefined, 'none']) {
+    const silent = await open(PanelHelped, key);
+    await expect(tap(silent.com.getChild('按钮_通用_问号')!)).rejects.toThrow('hidden');
+    await silent.closePanel();
+  }
 });
 
 it.each([true, false])('shows the diamonds that the player has now, and the way to more: %s', async (canPay) => {

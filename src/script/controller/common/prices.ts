@@ -35,17 +35,17 @@ export async function vipPurchases(): Promise<VipPurchases | undefined> {
 }
 
 /** Some offers for players of rank are there a few times a day. While purchases aren't known, these don't count. */
-export function isLeft(id: number, today: VipPurchases | undefined): boolean {
+export function isLeft(id: number, today: VipPurchases | undefined, count = 1): boolean {
   const { limitNumber = 0 } = Game.RefMgr.RefShopVip.getData(id) ?? {};
-  return !(limitNumber > 0) || (!!today && (today.get(id) ?? 0) < limitNumber);
+  return !(limitNumber > 0) || (!!today && (today.get(id) ?? 0) + count <= limitNumber);
 }
 
-/** By the usual offer, unless the player can have the reduced one. */
-export function priceOf(offer: number, today?: VipPurchases): Purchase | undefined {
+/** By the usual offer, unless the player can have as many by the reduced one. */
+export function priceOf(offer: number, today?: VipPurchases, count = 1): Purchase | undefined {
   const usual = Game.RefMgr.RefShopDiamond.getData(offer);
   if (!usual) return undefined;
   const price = reduce(usual.priceValue, usual.goods[0]?.refId);
-  return price.reduced && isLeft(price.reduced.refId, today)
+  return price.reduced && isLeft(price.reduced.refId, today, count)
     ? { request: 'CmdShopVipBuyReqMsg', refId: price.reduced.refId, ...price }
     : { request: 'CmdShopDiamondBuyReqMsg', refId: usual.id, each: usual.priceValue };
 }

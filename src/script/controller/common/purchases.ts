@@ -32,8 +32,8 @@ export async function showDelivery(result: CmdPayResult, extras?: RewardExtras):
     await Game.CtrlMgr.CtrlTip.showPanelShowReward(goods, extras);
     return;
   }
-  // Diamonds are shown for all purchases alike
-  if (!payDiamond && !extraDiamond) Game.showTip(FW.G_W('已付款，但还没有收到物品，请查看邮件'));
+  // Diamonds are shown for all purchases alike. Servers needn't list what has come
+  if (cmdGoodsList && !payDiamond && !extraDiamond) Game.showTip(FW.G_W('已付款，但还没有收到物品，请查看邮件'));
   await extras?.callback?.();
 }
 

@@ -32,9 +32,11 @@ function powerAtHome(): number {
 /** The level of the best monsters that the player surely beats now, up to his own or what he has beaten already. */
 export function beatableLevel(): number {
   const [low, own] = ModelJungleAttackLevel.instance.getPlayerRange();
-  const most = Math.max(own, Game.ModelMgr.ModelWorldExporer.worldExporerHighestLevel);
+  const beaten = Game.ModelMgr.ModelWorldExporer.worldExporerHighestLevel;
   const powers = Game.RefMgr.RefJungleConfig.setting('playerPowers', false);
-  if (!powers) return most;
+  // Nobody knows how strong monsters are
+  if (!powers) return beaten || own;
+  const most = Math.max(own, beaten);
   const power = powerAtHome();
   let level = most;
   while (level > low && monsterPowerAt(powers, level) * SURE > power) level--;

@@ -7,6 +7,7 @@ import { CITY, enterWorld, foundCity, worldPoint } from '../../../../tests/kit/w
 import { FW } from '../../../framework/FW';
 import { CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
+import { beatableLevel } from './beatable';
 import { findKind, MONSTERS } from './kinds';
 import { PanelCoordinateExplorer } from './PanelCoordinateExplorer';
 import { PanelExplorer } from './PanelExplorer';
@@ -168,6 +169,22 @@ it('begins with monsters that the player can beat, until he chooses others himse
   await settled();
   await explore(WOLF);
   expect(asked.map((each) => (each as number[]).at(-1))).toEqual([5, 4, 1, 4, 5, 5]);
+});
+
+it.each([
+  { beaten: 9, level: 9 },
+  { beaten: 0, level: 39 },
+])('begins with $level after $beaten where nobody knows how strong monsters are', async ({ beaten, level }) => {
+  const client = await enterGame();
+  client.player.put('CmdPlayer', { level: 39 });
+  await settled();
+  const { RefJungleConfig } = Game.RefMgr;
+  const setting = RefJungleConfig.setting.bind(RefJungleConfig);
+  vi.spyOn(RefJungleConfig, 'setting').mockImplementation(
+    (key, warn) => (key === 'playerPowers' ? undefined : setting(key, warn)) as never,
+  );
+  Game.ModelMgr.ModelWorldExporer.worldExporerHighestLevel = beaten;
+  expect(beatableLevel()).toBe(level);
 });
 
 it('counts only as many soldiers as an army takes', async () => {

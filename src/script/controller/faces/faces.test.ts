@@ -5,9 +5,11 @@ import { holdings } from '../../../../tests/kit/traces';
 import { loader } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { PackageMgr } from '../../../framework/packages/PackageMgr';
+import { RefLoader } from '../../../framework/ref/RefLoader';
 import { Component } from '../../../uikit';
 import type { PackageData, UIObject } from '../../../uikit';
 import { Game } from '../../Game';
+import { RefMgr } from '../../ref/RefMgr';
 import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
 import { BuildFaceAni } from '../BuildFace/BuildFaceAni';
 import { lookups } from '../SoldierFace/lookups';
@@ -73,6 +75,34 @@ it('has pictures of all that tables know', async () => {
   expect([...new Set(wanted)].filter((url) => !there.has(url))).toEqual([]);
   const soldiers = RefSoldier.getTlRef().filter(({ data }) => data.level);
   expect(soldiers.filter(({ data }) => !SoldierFace.isHaveAniByPkgName(SoldierFace.getPkgName(data.id, 'idle')))).toEqual([]);
+});
+
+it('shows views of its own where tables name packages that it lacks', async () => {
+  const { getRefJson } = RefLoader;
+  const faces = () => {
+    const { RefBaseBuildingLevel, RefBaseBuildingType, RefWorldType } = Game.RefMgr;
+    const levels = RefBaseBuildingLevel.getTlRef().map(({ data }) => [data.id, data.level] as const);
+    const buildings = [...levels, ...RefBaseBuildingType.getTlRef().map(({ data }) => [data.id, 1] as const)];
+    return new Map([
+      ...buildings.map((each) => [each.join(), BuildFaceAni.getAniObjUrl(...each)] as const),
+      ...RefWorldType.getTlRef().map(({ data }) => [data.key, WorldBuildFaceAni.getAniObjUrl(data.id, 1)] as const),
+    ]);
+  };
+  await startGame();
+  const ours = faces();
+  vi.spyOn(RefLoader, 'getRefJson').mockImplementation(() => {
+    const { baseBuildingLevel, baseBuildingType, worldType, ...others } = getRefJson.call(RefLoader);
+    const own = JSON.stringify({ baseBuildingLevel, baseBuildingType, worldType }).replace(/ui:\/\/.._build_/g, 'ui://theirs_');
+    return { ...others, ...JSON.parse(own) };
+  });
+  Game.RefMgr = new RefMgr();
+  Game.RefMgr.isRefOK = true;
+  const known = new Set([...ours.values(), 'ui://sj_build_dragon_boat_envoy/com_1']);
+  const theirs = [...faces()];
+  // Every operator has decorations and floors of his own
+  const lost = theirs.filter(([key, url]) => !/^1[23]/.test(key) && !known.has(url));
+  const built = theirs.filter(([key, url]) => /^1[01]/.test(key) && ours.get(key) !== url);
+  expect([theirs.length, lost, built]).toEqual([ours.size, [], []]);
 });
 
 it('leaves nothing behind after many uses', async () => {

@@ -21,6 +21,8 @@ export interface CommonParams {
   readonly force?: number;
   /** Of a "click" that opens a treasure box: what that is to hold. */
   readonly resultId?: number;
+  /** Of a "click" on a plot, 1: the battle for it begins at once. */
+  readonly clickMass?: number;
   // When to give up
   /** 1: as soon as the section couldn't begin any more. */
   readonly quickSectionCondition?: number;

@@ -231,7 +231,7 @@ const never = { type: 'checkProperty', params: { key: 'level', minValue: 99 } };
 
 it.each([
   { id: 200, step: 3, place: [53, 47, true] },
-  { id: 400, step: 3, place: [53, 51, true] },
+  { id: 400, step: 3, place: [53, 51, true], mainCityCameraPos: {} as never },
   { id: 300, step: 1, place: undefined, mainCityCameraPos: { gx: 53, gy: 35 } },
 ])('shows whoever waits in step $step of section $id to $place', async ({ id, place, step, ...section }) => {
   const camera = vi.spyOn(Game.CtrlMgr.CtrlMainCity, 'cameraAtMassPos');

@@ -1,4 +1,3 @@
-import { clock } from '../../../engine';
 import type { GuideSection, GuideStep } from '../../ref/rows/guide';
 import { Game } from '../../Game';
 import { FINISHED } from '../../model/ModelGuide';
@@ -60,10 +59,10 @@ function* playLines(run: Run): Steps {
 
 /** What a line waits for may have been refused, or done without it: then others shall have their turn. */
 function* watched(steps: Steps, run: Run): Steps {
-  let idle = 0;
+  let end = Infinity;
   for (const frame of steps) {
-    idle = isLed(run) ? 0 : idle + clock.delta;
-    if (idle >= AT_A_LOSS) return void (run.hasGivenUp = run.isLost = true);
+    end = isLed(run) ? Infinity : Math.min(end, timeNow() + AT_A_LOSS);
+    if (timeNow() >= end) return void (run.hasGivenUp = run.isLost = true);
     yield frame;
   }
 }

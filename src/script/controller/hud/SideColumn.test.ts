@@ -126,3 +126,20 @@ it('gives all buttons back when it ends', () => {
   const next = columnOf(['c', 'd']);
   expect([buttons.has(next.get('c')), buttons.has(next.get('d'))]).toEqual([true, true]);
 });
+
+it.each([
+  { type: 1, typeUrl: 'ui://main/主界面_按钮_特效', made: 'ui://main/主界面_按钮_特效' },
+  { type: 1, typeUrl: 'ui://elsewhere/button', made: TIMED },
+  { type: 1, made: TIMED },
+  { type: 1, typeUrl: 'ui://elsewhere/button', isCommon: true, made: 'ui://main/主界面_按钮_通用' },
+  { type: 2, typeUrl: '', made: 'ui://main/主界面_按钮_特效' },
+  { type: 3, made: 'ui://main/主界面_按钮_通用' },
+] as const)('makes a button of kind $type by $typeUrl', ({ made, type, ...row }) => {
+  const { isCommon, ...columns } = { isCommon: undefined, ...row };
+  useTables({ RefmainRightBtn: [{ key: 'sale', type, icon: '', sort: 1, ...columns }], RefFunctionLimit: [] });
+  const rules = { sale: { ...(isCommon && { isCommon }) } };
+  const column = new SideColumn({ container, direction: -1, table: Game.RefMgr.RefmainRightBtn, rules });
+  onTestFinished(() => column.destroy());
+  column.rebuild();
+  expect(column.get('sale')?.resourceURL2).toBe(made);
+});

@@ -12,7 +12,7 @@ import type { RedDotType } from '../redDot/RedDotType';
 import { countdown } from '../../utils/countdown';
 import { stopListening } from '../../../framework/event/listening';
 import { showBadge } from './badges';
-import { mainCommonBtnUrl, mainEffBtnUrl } from './hud';
+import { mainCommonBtnUrl, mainEffBtnUrl, mainTimedBtnUrl } from './hud';
 
 /** What the table doesn't say of a button. All of it is asked anew whenever the column is built or a badge changes. */
 export interface SideRule {
@@ -37,6 +37,8 @@ export interface SideRule {
   word?(): string | undefined;
   /** In place of the picture in the table. */
   icon?(): string | undefined;
+  /** Sign and word, whatever kind the table says. */
+  readonly isCommon?: true;
 }
 
 export type SideButton = ViewAt<typeof mainCommonBtnUrl>;
@@ -51,6 +53,8 @@ interface Side {
   readonly direction: 1 | -1;
   readonly table: RefCache<RefJson<ColumnButton>>;
   readonly rules: SideRules;
+  /** Only those that stand in the shop are missing here, whatever else `isShow` says. */
+  readonly showsHidden?: true;
 }
 
 /** `type` of a button. */
@@ -59,6 +63,13 @@ enum Kind {
   timed,
   effect,
 }
+
+const ADDRESSES: Readonly<Record<number, string>> = {
+  [Kind.common]: mainCommonBtnUrl,
+  // Unless the table names a component that there is
+  [Kind.timed]: mainTimedBtnUrl,
+  [Kind.effect]: mainEffBtnUrl,
+};
 
 /** Buttons below each other; one more where three columns would have no room for all. */
 const ROWS = 4;
@@ -99,13 +110,17 @@ export class SideColumn {
     const rows = this.side.table
       .getTlRef()
       .map(({ data }) => data)
-      .filter((row) => (row.isShow ?? ColumnPlace.edge) === ColumnPlace.edge && isOpen(row, this.side.rules[row.key]))
+      .filter((row) => this.isHere(row) && isOpen(row, this.side.rules[row.key]))
       .sort((a, b) => a.sort - b.sort);
     this.rows = rows.length > ROWS * COLUMNS ? ROWS + 1 : ROWS;
     this.furtherRows = Math.max(this.rows, Math.ceil((rows.length - this.rows) / (COLUMNS - 1)));
     const keys = new Set(rows.map(({ key }) => key));
     for (const key of this.shown.keys()) if (!keys.has(key)) this.remove(key);
     rows.forEach((row, place) => this.show(row, place));
+  }
+
+  private isHere({ isShow = ColumnPlace.edge }: ColumnButton): boolean {
+    return this.side.showsHidden ? isShow !== ColumnPlace.shop : isShow === ColumnPlace.edge;
   }
 
   /** At the end of the frame, once however often asked. */
@@ -158,7 +173,11 @@ export class SideColumn {
   }
 
   private add(row: ColumnButton): SideButton | undefined {
-    const button = FW.PackageMgr.getOrCreateCom2(addressOf(row)) as SideButton | undefined;
+    const { PackageMgr } = FW;
+    const kind = this.side.rules[row.key]?.isCommon ? Kind.common : row.type;
+    const address = (kind === Kind.timed && row.typeUrl) || '';
+    const own = PackageMgr.getFromPool(address) ?? PackageMgr.createCom2(address, false);
+    const button = (own ?? PackageMgr.getOrCreateCom2(ADDRESSES[kind] ?? mainCommonBtnUrl)) as SideButton | undefined;
     if (!button) return undefined;
     for (const [name, url] of [
       ['特效', row.typeUrl],
@@ -210,8 +229,3 @@ export class SideColumn {
 /** Whether a button has something to lead to now. */
 export const isOpen = ({ funcLimitKey }: ColumnButton, rule: SideRule | undefined): boolean =>
   (rule?.isShown?.() ?? true) && (!funcLimitKey || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(funcLimitKey));
-
-function addressOf({ type, typeUrl = '' }: ColumnButton): string {
-  if (type === Kind.timed) return typeUrl;
-  return type === Kind.effect ? mainEffBtnUrl : mainCommonBtnUrl;
-}

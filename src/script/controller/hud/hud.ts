@@ -13,8 +13,9 @@ export enum MarchQueueTipsType {
   TASK_TOKEN,
 }
 
-/** A button of the columns at the sides, and the same with an effect around it. */
+/** A button of the columns at the sides, and the same with room for a countdown and with an effect around it. */
 export const mainCommonBtnUrl = 'ui://main/主界面_按钮_通用';
+export const mainTimedBtnUrl = 'ui://main/主界面_按钮_定时';
 export const mainEffBtnUrl = 'ui://main/主界面_按钮_特效';
 
 /** Milliseconds in which the clouds close over a scene, and for which scouts are seen on their way. */

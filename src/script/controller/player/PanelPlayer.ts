@@ -47,7 +47,7 @@ export class PanelPlayer extends PanelFullTab2 {
     com
       .tm('组件_区域', '按钮_修改')
       .setClick(this, () =>
-        this.change(({ changeZoneIdTimes, zoneId }) => CtrlPlayer.showPanelPlayerChangeZone(zoneId, changeZoneIdTimes)),
+        this.change(({ changeZoneIdTimes }) => CtrlPlayer.showPanelPlayerChangeZone(this.me.zoneId, changeZoneIdTimes)),
       );
     com
       .tm('组件_性别', '按钮_修改')

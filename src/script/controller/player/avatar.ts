@@ -15,14 +15,18 @@ export async function isAvatarMissing(): Promise<boolean> {
   return AppSdk.isSdkKelvo_QORV_TAVI_GOSA && !(await veiled('checkGetUserInfo', isProfileShared));
 }
 
-/** Gives the role his picture and name, if he agrees. False when that has failed. */
-export const askForAvatar = (): Promise<boolean> =>
+/** Gives the role his picture and name, if he agrees. False when that has failed. `done` runs only if he has them now. */
+export const askForAvatar = (done?: () => unknown): Promise<boolean> =>
   new Promise((resolve) => {
     const { CtrlTip, CtrlUI } = Game.CtrlMgr;
     void CtrlTip.showPanelPrivilegeAsk({
       tips: FW.G_W('为了让你的好友知道你是谁，我们需要你的授权'),
       async succeed(profile, data) {
-        if (profile) await CtrlUI.synAvatar(profile, data, () => resolve(true));
+        const finish = (): void => {
+          resolve(true);
+          done?.();
+        };
+        if (profile) await CtrlUI.synAvatar(profile, data, finish);
         resolve(!profile);
       },
       fail: () => resolve(true),

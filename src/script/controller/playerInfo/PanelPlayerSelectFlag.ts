@@ -10,6 +10,8 @@ import { veiled } from '../loading/veiled';
 const FLAG = 4;
 /** Suggested where the device doesn't tell its country, or that has no flag here. */
 const ANY = 1;
+/** By the numbers that flags have, from 1; the table may call them otherwise. */
+const AREAS = ['亚洲', '美洲', '欧洲', '大洋洲', '非洲'];
 
 /** The player chooses the flag of his city. */
 export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
@@ -49,7 +51,7 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
 
   private refresh(): void {
     const { RefFlag, RefFlagArea } = Game.RefMgr;
-    this.showAreas(RefFlagArea.getTlRef().map(({ data }) => data));
+    this.showAreas(AREAS.map((name, i) => ({ id: i + 1, area: RefFlagArea.getData(i + 1, false)?.area || FW.G_W(name) })));
     const flags = RefFlag.getTlRef().map(({ data }) => data);
     this.showFlags(flags.filter(({ area }) => area === this.area));
   }

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { tap, until } from '../../../../tests/kit';
+import { tap, texts, until } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import type { Component } from '../../../uikit';
@@ -64,4 +64,13 @@ it.each([
   await tap(com, '按钮_修改');
   await until(() => !isOpen());
   expect(player.store.get('CmdPlayer')!.flag).toBe(id);
+});
+
+it('has all continents, also where the table numbers them otherwise', async () => {
+  await enterGame();
+  vi.spyOn(Game.RefMgr.RefFlagArea, 'getData').mockReturnValue(undefined);
+  const { com, pick } = await choose();
+  expect(texts(com.tm('listBtn'))).toEqual(['亚洲', '美洲', '欧洲', '大洋洲', '非洲']);
+  await pick('listBtn', 2);
+  expect(com.tm('list').numItems).toBe(Game.RefMgr.RefFlag.getTlRef().filter(({ data }) => data.area === 3).length);
 });

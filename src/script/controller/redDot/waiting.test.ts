@@ -101,7 +101,8 @@ it.each([
 it('counts chapters of the puzzle that the player may begin and has not looked at', async () => {
   const { player } = client;
   useTables({
-    RefPuzzleChapter: [1, 1, 5, 5, 9, -1].map((level, i) => ({ id: i + 1, level })),
+    // Nobody can play the last one: the client has no cave for it
+    RefPuzzleChapter: [1, 1, 5, 5, 9, -1, 9, 1].map((level, i) => ({ id: i + 1, level })),
     RefPlayerProperty: [{ id: 1, key: 'level' }],
   });
   player.put('CmdPlayer', { level: 5 });

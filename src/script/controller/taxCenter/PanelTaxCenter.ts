@@ -88,7 +88,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     const { CtrlTaxCenter } = Game.CtrlMgr;
     const { ModelBaseBuilding } = Game.ModelMgr;
     if (CtrlTaxCenter.isCollecting) return;
-    const id = harvester()?.id;
+    const { id, cmdBaseBuildingInfo: before } = harvester() ?? {};
     // What has come in since the last visit is paid, too
     ModelBaseBuilding.updateBuildHarvesterHarvest();
     const { num = '0' } = ModelBaseBuilding.getCmdHarvesterInfo() ?? {};
@@ -98,7 +98,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     CtrlTaxCenter.isCollecting = true;
     const asked = Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
     const answer = await asked.finally(() => (CtrlTaxCenter.isCollecting = false));
-    if (answer) ModelBaseBuilding.takeHarvest();
+    if (answer) ModelBaseBuilding.takeHarvest(before);
     else ModelBaseBuilding.restoreBuildSgjNum(num);
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
     if (!answer) return;

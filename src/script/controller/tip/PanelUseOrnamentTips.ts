@@ -23,8 +23,15 @@ export class PanelUseOrnamentTips extends AppGamePanelUsePool {
 
   private async use({ type, id }: FirstUse): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdOrnamentFirstUseReqMsg', { type, refId: id }, this);
-    if (!answer?.isSuccess) return;
+    if (!answer || (!answer.isSuccess && !isWorn(id))) return;
     Game.showTip(FW.G_W('修改成功!'));
     await FW.GamePanelMgr.removeAllGamePanel();
   }
+}
+
+/** Servers may say otherwise of what they have done. */
+function isWorn(id: number): boolean {
+  const look = Game.RefMgr.RefOrnament.getData(id);
+  const own = look && Game.ModelMgr.ModelPlayer.getCondictionResult(look);
+  return !!own?.isUsed && (!look?.belonesId || own.childRefId === id);
 }

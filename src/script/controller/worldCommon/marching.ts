@@ -6,6 +6,7 @@ export interface Rival {
   readonly name: string;
   readonly icon: string;
   readonly fightPower?: string | undefined;
+  readonly player?: Pick<CmdBasePlayer, 'gender' | 'headFrameRefId'> | null | undefined;
 }
 
 /** What else is known of a march before the player chooses who goes. */

@@ -100,7 +100,8 @@ export class ObjChatRoom extends BaseImpl {
       {
         cmdEnumChatRoom: this.kind,
         chatRoomId: this.id || undefined,
-        chatContentId: records.length ? (records.find(isReal)?.cmdChatItem.id ?? 0n) : undefined,
+        // The first ones may have come in any order
+        chatContentId: records.length ? (sortBy(records.filter(isReal), ageOf)[0]?.cmdChatItem.id ?? 0n) : undefined,
         number,
       },
       this,
@@ -115,7 +116,7 @@ export class ObjChatRoom extends BaseImpl {
     // The cache tells nothing of those that it had before the room was emptied
     const known = new Set(records.map((record) => record.id));
     records.push(...rows.filter(({ id }) => !known.has(id)));
-    sortBy(records, ({ cmdChatItem: { id, sendTime } }) => [sendTime, Number(id)]);
+    sortBy(records, ageOf);
     if (rows.length < number) this.isNoHistory = true;
     return true;
   }
@@ -182,4 +183,5 @@ export class ObjChatRoom extends BaseImpl {
   }
 }
 
+const ageOf = ({ cmdChatItem: { id, sendTime } }: ChatRecord): number[] => [sendTime, Number(id)];
 const isReal = ({ cmdChatItem }: ChatRecord): boolean => cmdChatItem.id > 0n;

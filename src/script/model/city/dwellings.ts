@@ -6,7 +6,7 @@ import { getBuildingInfo } from './infos';
 import { getBaseBuildingRefIdByKey, getTlCmdBaseBuildingByKey } from './rows';
 import type { Id } from './rows';
 import { isBuildingDamageIng } from './rules';
-import { assignWork, beginningAt, periodOf } from './work';
+import { assignWork, beginningAt, lastEnded, periodOf } from './work';
 import type { WorkPlace } from './work';
 
 // Dwellings yield gold in a few places. The client keeps their time: it tells the server who works whenever they merge or go.
@@ -74,7 +74,7 @@ export function tryDeleteWorkDwelling(id: Id): boolean {
 
 /**
  * As the server has it, unless it asks the client to find out. It notes new periods only when it pays: what the harvester has
- * got here since then mustn't come again.
+ * got here since then mustn't come again, and dwellings that are new here hold the gold of one period.
  */
 export function updateCmdBaseOfCmdBaseDwellings(): void {
   const { tlCmdBaseDwellings: former } = city();
@@ -86,7 +86,7 @@ export function updateCmdBaseOfCmdBaseDwellings(): void {
       .map(({ index, baseBuildingId, ...times }) => {
         const own = former.find((place) => place.baseBuildingId === baseBuildingId);
         const isLater = (own?.startTime ?? 0) > times.startTime;
-        return { index, baseBuildingId, ...periodOf(isLater ? own! : times) };
+        return { index, baseBuildingId, ...periodOf(isLater ? own! : own ? times : lastEnded(times, serverNow())) };
       })
       .sort((a, b) => a.index - b.index);
 }

@@ -104,11 +104,15 @@ export function updateBuildHarvesterHarvest(): boolean {
   return true;
 }
 
-/** Once the server has paid, it knows what is left, and what dwellings work on since. */
-export function takeHarvest(): void {
-  const info = decodeBuildingInfo<CmdHarvesterInfo>(getCmdBaseBuildingByKey('zidongshougeji')?.cmdBaseBuildingInfo);
+/**
+ * Once the server has paid, it knows what is left, and what dwellings work on since. If it hasn't told anything but what was known
+ * before, only what has come in meanwhile is left.
+ */
+export function takeHarvest(before?: CmdBaseBuilding['cmdBaseBuildingInfo']): void {
+  const told = getCmdBaseBuildingByKey('zidongshougeji')?.cmdBaseBuildingInfo;
+  const info = decodeBuildingInfo<CmdHarvesterInfo>(told);
   if (!info) return;
-  harvest().stock = info.num;
+  if (told !== before) harvest().stock = info.num;
   harvest().isHeldUp = false;
   updateWorkDwelling([]);
   updateCmdBaseOfCmdBaseDwellings();

@@ -85,6 +85,12 @@ export const stopped = <P extends WorkPlace>(places: readonly P[], now: number):
     return endTime && endTime < now ? beginningAt(place, now - endTime + startTime) : place;
   });
 
+/** Of all periods that have ended since, the last one; before that, the one that goes on. */
+export function lastEnded({ startTime, endTime }: Period, now: number): Period {
+  const passed = Math.max(0, periodsOf({ startTime, endTime }, now) - 1) * (endTime - startTime);
+  return { startTime: startTime + passed, endTime: endTime + passed };
+}
+
 /** Gold of a finished period; the player's bonus is in thousandths. */
 export const goldOfPeriod = (totalProduct: number, bonus: number): number =>
   totalProduct + Math.round((totalProduct * bonus) / 1000);

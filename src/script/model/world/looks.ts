@@ -26,7 +26,7 @@ function skinOf(city: CmdWorldPlayerExtend | undefined): Skin | undefined {
 }
 
 /** Cells along each side of an ornament. */
-const sizeOf = (row: Ornament | undefined): number | undefined => row?.range?.[0];
+const sizeOf = (row: Ornament | undefined): number | undefined => [row?.range].flat()[0];
 
 // As what world type something on the map is drawn, and how much of it it covers.
 
@@ -35,11 +35,12 @@ const sizeOf = (row: Ornament | undefined): number | undefined => row?.range?.[0
 /** Cells along each side. */
 export function getWorldItemSkinRange(item: WorldItem): number | undefined {
   const { RefWorldType } = Game.RefMgr;
-  const { worldType } = item.getCmdWorldPoint();
+  const { range, worldType } = item.getCmdWorldPoint();
   return (
     getCityRange(item) ??
     RefWorldType.getData(getWorldItemSkinRef(item) ?? worldType)?.range ??
-    RefWorldType.getData(worldType)?.range
+    RefWorldType.getData(worldType)?.range ??
+    range
   );
 }
 
@@ -71,7 +72,8 @@ function getLeagueZoneSkin(item: WorldItem): number | undefined {
   if (!zone) return undefined;
   const { worldType } = item.getCmdWorldPoint();
   // Members still build it
-  if (!zone.level) return Game.RefMgr.RefWorldTypeKey.getData('league_zone_building', false)?.id ?? worldType;
+  if (!zone.level && zone.buildProgress < zone.maxProgress)
+    return Game.RefMgr.RefWorldTypeKey.getData('league_zone_building', false)?.id ?? worldType;
   if (!Game.ModelMgr.ModelActivity.checkHalloweenBtn()) return worldType;
   const isLit = zone.halloweenProgress >= (Game.RefMgr.RefGameConfig.setting('leagueLampMax') ?? Infinity);
   return Game.RefMgr.RefWorldTypeKey.getData(isLit ? 'league_zone_halloweenLight' : 'league_zone_halloween')?.id ?? worldType;

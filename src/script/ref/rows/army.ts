@@ -107,6 +107,7 @@ export const tables = {
     spyToPlayerConsumeStamina: number;
   }>(),
   RefSoldier: table<Soldier>('id'),
+  RefSoldierKey: of('soldier', table<Soldier>('key')),
   RefSoldierCompoment: table<SoldierCompoment>('id'),
   RefSoldierCompomentSite: table<SoldierCompomentSite>('site'),
   RefSoldierCompomentSiteList: of('soldierCompomentSite', lists<SoldierCompomentSite>('type')),

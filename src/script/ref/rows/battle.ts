@@ -53,7 +53,8 @@ export interface StepParam extends EffectParam {
 /** One step of what a skill shows. */
 export interface SkillStep {
   readonly effectType: string;
-  readonly effectParam: readonly StepParam[];
+  /** Steps that need nothing may have an empty one. */
+  readonly effectParam: readonly (StepParam | null)[];
 }
 
 /** Shown as long as a buff lasts. */
@@ -67,7 +68,7 @@ interface BuffParam extends EffectParam {
 /** What the steps of a template differ in from one skill to the next. */
 interface TemplateParam {
   readonly key: string;
-  readonly effectParam: {
+  readonly effectParam?: {
     readonly url?: readonly string[];
     readonly sound?: readonly string[];
     readonly time?: readonly number[];
@@ -102,7 +103,7 @@ interface SoldierSkill {
 }
 
 export const tables = {
-  RefHeroSkillBuffEffect: table<{ id: number; effectParam: BuffParam; effectTipUrl?: string }>('id'),
+  RefHeroSkillBuffEffect: table<{ id: number; effectParam?: BuffParam; effectTipUrl?: string }>('id'),
   RefHeroSkillEffectInfo: table<HeroSkillEffectInfo>('id'),
   RefHeroSkillEffectTemplate: lists<SkillStep & { readonly key: string }>('key'),
   RefHeroSkillEffectTemplateParam: table<TemplateParam>('key'),

@@ -26,7 +26,7 @@ export interface ExpeditionCheckpoint {
   /** The enemies: waves with so many of some rows of `RefExpeditionArmy`, each of which stands in an object of its own. */
   readonly army: readonly (readonly Readonly<Record<number, number>>[])[];
   /** What they are worth with their heroes, as `fightPower` of soldiers: two digits of it. */
-  readonly enemyPower: number;
+  readonly enemyPower?: number;
   readonly heros: readonly ExpeditionFoe[];
   readonly soldierComponents?: readonly number[];
   readonly techIds?: readonly { readonly refId: number; readonly level: number }[];
@@ -67,7 +67,7 @@ export interface TrailTier {
 export interface TowerBlock {
   readonly id: number;
   readonly floor: number;
-  /** Sections and ids rise through all floors. */
+  /** Rises on each floor, and may go on rising on the next one, as ids do. */
   readonly section: number;
   /** Blocks of the section above to which it leads. */
   readonly next: readonly number[];
@@ -120,7 +120,14 @@ export const tables = {
     fightPower: string;
     point: number;
   }>('id'),
-  RefExerciseNationalRankReward: table<{ startRank: number; endRank: number; reward: GoodsList }>('startRank'),
+  /** Places have either name. */
+  RefExerciseNationalRankReward: table<{
+    startRank?: number;
+    startIndex?: number;
+    endRank?: number;
+    endIndex?: number;
+    reward: GoodsList;
+  }>('startRank'),
   RefExerciseNationalType: table<{ id: number; name: string }>('id'),
   RefExpeditionArea: table<ExpeditionArea>('id'),
   RefExpeditionArmy: table<{ id: number; soldierRefId: number }>('id'),

@@ -66,7 +66,7 @@ export const tables = {
   RefHeroEquipSameType: table<{ id: number; number: number; skill: readonly number[] }>('id', 'number'),
   RefHeroEquipSkill: table<AttributeValue & { id: number; name: string; desc: string }>('id'),
   RefHeroEquipSuite: table<{ id: number; name: string }>('id'),
-  RefHeroEquipType: table<{ type: number; name: string; icon: string }>('type'),
+  RefHeroEquipType: table<{ type: number; name: string }>('type'),
 };
 
 declare module '../RefMgr' {

@@ -147,14 +147,16 @@ export interface SkillEffect {
   readonly systemEffect?: readonly SkillEffectParam[];
 }
 
+/** Only what it needs: `effectParam` has a `value`, `systemEffect` a `number`. */
 export interface SkillEffectParam {
   readonly attribute: number;
-  readonly value: number;
-  readonly number: number;
-  readonly heroAttribute: number;
-  readonly heroAttributeRatio: number;
+  readonly value?: number;
+  readonly number?: number;
+  /** With which it grows, and by how much for each point. */
+  readonly heroAttribute?: number;
+  readonly heroAttributeRatio?: number;
   readonly calcType?: number;
-  readonly factor: number;
+  readonly factor?: number;
 }
 
 export interface Drawcard {
@@ -190,7 +192,8 @@ export interface DrawcardType {
 }
 
 export const tables = {
-  RefBookBox: table<Goods & { readonly id: number; readonly name: string; readonly desc: string }>('id'),
+  /** The first row of a book is offered. */
+  RefBookBox: lists<Goods & { readonly id: number; readonly name: string; readonly desc: string }>('id'),
   RefBookJump: lists<{ key: string; id: string; name: string; icon: string }>('key'),
   RefBookRare: table<{ rare: number; resolve: GoodsList }>('rare'),
   RefDrawcard: table<Drawcard>('id'),

@@ -19,6 +19,9 @@ export interface Ornament {
   /** In lists, and where it is shown alone. */
   readonly iconScale?: number;
   readonly icon2Scale?: number;
+  /** By how many pixels it stands lower there. */
+  readonly iconOffset?: number;
+  readonly icon2OffsetY?: number;
   readonly iconId?: number;
   readonly desc: string;
   /** In place of it where the ornament itself is shown. */
@@ -27,7 +30,7 @@ export interface Ornament {
   readonly belonesId?: number;
   /** 1 for the look that stands for its family. */
   readonly defaultType?: number;
-  readonly range?: readonly number[];
+  readonly range?: number | readonly number[];
   readonly isShow?: number;
   /** Of the only players whom it suits; 0 for all. */
   readonly sex?: number;
@@ -65,7 +68,8 @@ export interface OrnamentType {
 }
 
 export const tables = {
-  RefCastleDecoration: table<{ id: number; cityOrnamentIds: readonly number[]; offSetX: number; offSetY: number }>('id'),
+  /** A decoration lies elsewhere on other cities. */
+  RefCastleDecoration: lists<{ id: number; cityOrnamentIds: readonly number[]; offSetX: number; offSetY: number }>('id'),
   RefOrnament: (name: string): RefOrnament => new RefOrnament(name),
   /** Looks of the families in `RefOrnament`. */
   RefOrnament2: table<Ornament>('id'),

@@ -52,7 +52,7 @@ export interface ConductJob {
   readonly name: string;
   readonly desc: string;
   /** Who holds it. */
-  readonly picture: string;
+  readonly picture?: string;
   readonly treeType: number;
   /** Talents that show what it is about. */
   readonly preview: readonly number[];

@@ -96,7 +96,7 @@ export interface BassOpenChapter {
   /** 2 for a boss. */
   readonly armyType: number;
   /** Of the defenders. */
-  readonly fightPower: number;
+  readonly fightPower?: number;
   readonly atkFormationNumber: number;
   /** How many soldiers stand on each site. */
   readonly atkFormation: readonly number[];

@@ -64,7 +64,9 @@ export class BuffEffects {
 
   private add(buff: CmdBattleBuff, place: Readonly<Point>): void {
     const { id, site, skillEffectId, skillRefId } = buff;
-    const { effectParam: param } = Game.RefMgr.RefHeroSkillBuffEffect.getData(skillRefId)!;
+    const param = Game.RefMgr.RefHeroSkillBuffEffect.getData(skillRefId)?.effectParam;
+    // Some have nothing but numbers of their own
+    if (!param) return;
     if (param.skillEffectId && param.skillEffectId !== skillEffectId) return;
     if (param.only === 1 && this.has(buff, !!param.skillEffectId)) return;
     const play = this.player.playSkillAni(undefined, param, place);

@@ -8,6 +8,7 @@ import type { EffectParam, SkillStep, StepParam } from '../../../../script/ref/r
 import { isDefenceSite } from '../../BattleHelp';
 import { isBuff, isByBuff, isSiteEffectDeleteBuff, targetsOf } from './siteEffects';
 import type { SystemBattleEffect } from './SystemBattleEffect';
+import { paramsOf } from './templates';
 import { addTo } from '../../../../script/utils/addTo';
 
 // Milliseconds
@@ -61,8 +62,8 @@ export class EffectTimeline {
   constructor(private readonly system: SystemBattleEffect) {}
 
   /** One that it doesn't know does nothing. */
-  playEffectTimeline(action: CmdBattleAction, { effectParam, effectType }: SkillStep): void {
-    this.steps[effectType]?.(action, effectParam);
+  playEffectTimeline(action: CmdBattleAction, step: SkillStep): void {
+    this.steps[step.effectType]?.(action, paramsOf(step));
   }
 
   // ---- Effects in their places ----

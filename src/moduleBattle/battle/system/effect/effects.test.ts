@@ -8,6 +8,7 @@ import { clock, loader, stage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { PackageMgr } from '../../../../framework/packages/PackageMgr';
 import type { CmdBattleAction } from '../../../../netProto/messages';
+import { Game } from '../../../../script/Game';
 import type { StepParam } from '../../../../script/ref/rows/battle';
 import type { Battle } from '../../Battle';
 import type { Component } from '../../../../uikit';
@@ -150,6 +151,7 @@ it('places what steps show', async () => {
     'a 400 -300 400 50',
     'a 200 -300 200 270',
   ]);
+  timeline.playEffectTimeline({ ...IDLE, site: 1 }, { effectType: 'atkPlaceEffect', effectParam: [null] });
   expect(play('defPlaceEffectTimes', {})).toEqual(['a 200 400', 'a 400 120']);
   clock.advance(250);
   expect(placed).toEqual(['a 200 400']);
@@ -177,6 +179,10 @@ it('keeps a buff around an army until it ends, also when that has come with an e
   buffs.clearBuffByData([buff(1, 1001, 2), buff(9, 1001, 2)]);
   expect([counts, auras()]).toEqual([[1, 1, 2], 1]);
   buffs.clear();
+  expect(auras()).toBe(0);
+  // Some have only numbers of their own
+  vi.spyOn(Game.RefMgr.RefHeroSkillBuffEffect, 'getData').mockReturnValue({ id: COVER });
+  buffs.skillBuff(buff(4, 1001));
   expect(auras()).toBe(0);
 });
 

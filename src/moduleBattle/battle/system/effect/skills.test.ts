@@ -3,7 +3,7 @@ import { enterGame } from '../../../../../tests/kit/game';
 import { useTables } from '../../../../../tests/kit/tables';
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../../script/Game';
-import { getRefSkillEffectTemplate } from './templates';
+import { getRefSkillEffectTemplate, paramsOf } from './templates';
 
 it('shows everything that soldiers and heroes can do with pictures that are there', async () => {
   await enterGame();
@@ -11,8 +11,8 @@ it('shows everything that soldiers and heroes can do with pictures that are ther
   const missing = new Set<string>();
   const check = async (who: string, steps: ReturnType<typeof getRefSkillEffectTemplate>): Promise<void> => {
     if (!steps?.length) missing.add(`${who} does nothing`);
-    for (const { effectParam } of steps ?? [])
-      for (const { soundKey, url } of effectParam) {
+    for (const step of steps ?? [])
+      for (const { soundKey, url } of paramsOf(step)) {
         if (soundKey && !RefMgr.RefMusic.getData(soundKey, false)) missing.add(`${who} sounds like ${soundKey}`);
         if (url === '') missing.add(`${who} shows less than its template`);
         if (!url) continue;
@@ -46,20 +46,23 @@ it('fills the steps of a template for each who uses it, and leaves them as they 
     },
     { key: 'hit', effectType: 'playSound', effectParam: [{ soundKey: '' }, { key: 'own' }] },
     { key: 'hit', effectType: 'delay', effectParam: [{ costTimeKey: 0 }, { costTimeKey: 0 }] },
+    { key: 'hit', effectType: 'playShake', effectParam: [null] },
   ];
   useTables({
     RefSoldierSkillEffectTemplate: steps,
     RefSoldierSkillEffectTemplateParam: [
       { key: 'a', effectParam: { url: ['a1', 'a2'], sound: ['a'], time: [7] } },
       { key: 'b', effectParam: { url: ['b1'] } },
+      { key: 'bare' },
     ],
   });
   const filled = (param?: string): unknown =>
-    getRefSkillEffectTemplate('hit', param)?.flatMap(({ effectParam }) =>
-      effectParam.map(({ costTimeKey, key, soundKey, url }) => url ?? soundKey ?? costTimeKey ?? key ?? '-'),
+    getRefSkillEffectTemplate('hit', param)?.flatMap((step) =>
+      paramsOf(step).map(({ costTimeKey, key, soundKey, url }) => url ?? soundKey ?? costTimeKey ?? key ?? '-'),
     );
-  expect(filled('a')).toEqual(['a1', '-', 'a2', '', 'a', 'own', 7, 500]);
-  expect(filled('b')).toEqual(['b1', '-', '', '', '', 'own', 500, 500]);
-  expect(filled()).toEqual(['', '-', '', '', '', 'own', 0, 0]);
+  expect(filled('a')).toEqual(['a1', '-', 'a2', '', 'a', 'own', 7, 500, '-']);
+  expect(filled('b')).toEqual(['b1', '-', '', '', '', 'own', 500, 500, '-']);
+  expect(filled('bare')).toEqual(['', '-', '', '', '', 'own', 500, 500, '-']);
+  expect(filled()).toEqual(['', '-', '', '', '', 'own', 0, 0, '-']);
   expect([filled('none'), getRefSkillEffectTemplate('none')]).toEqual([undefined, undefined]);
 });

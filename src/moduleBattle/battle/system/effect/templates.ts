@@ -6,6 +6,9 @@ import type { SkillStep, StepParam } from '../../../../script/ref/rows/battle';
 /** Milliseconds that a template waits where its parameters don't say how long. */
 const WAIT = 500;
 
+/** What a step works with. */
+export const paramsOf = ({ effectParam }: SkillStep): readonly StepParam[] => effectParam.map((param) => param ?? {});
+
 /** The steps of a template with the parameters of a skill in their places. Skills share the rows, so it fills copies. */
 export function getRefSkillEffectTemplate(
   key: string | undefined,
@@ -19,17 +22,18 @@ export function getRefSkillEffectTemplate(
   if (!steps) return warn(`RefSkillEffectTemplate: ${key}`);
   if (!paramKey) return steps;
   const params = forSoldiers ? RefMgr.RefSoldierSkillEffectTemplateParam : RefMgr.RefHeroSkillEffectTemplateParam;
-  const given = params.getData(paramKey, false)?.effectParam;
-  if (!given) return warn(`refSkillEffectTemplateParam: ${paramKey}`);
+  const row = params.getData(paramKey, false);
+  if (!row) return warn(`refSkillEffectTemplateParam: ${paramKey}`);
+  const given = row.effectParam ?? {};
   const next = { url: 0, sound: 0, time: 0 };
   const fill = (type: string, param: StepParam): StepParam => {
     if (type === 'playSound') return 'soundKey' in param ? { ...param, soundKey: given.sound?.[next.sound++] ?? '' } : param;
     if (type === 'delay') return 'costTimeKey' in param ? { ...param, costTimeKey: given.time?.[next.time++] ?? WAIT } : param;
     return 'url' in param ? { ...param, url: given.url?.[next.url++] ?? '' } : param;
   };
-  return steps.map(({ effectParam, effectType }) => ({
-    effectType,
-    effectParam: effectParam.map((param) => fill(effectType, param)),
+  return steps.map((step) => ({
+    effectType: step.effectType,
+    effectParam: paramsOf(step).map((param) => fill(step.effectType, param)),
   }));
 }
 
@@ -37,7 +41,7 @@ export const isUrlResReady = (url: string | undefined): boolean => !url || FW.Pa
 
 /** Whether the pictures of all steps are loaded. */
 export const isTlEffectResReady = (steps: readonly SkillStep[]): boolean =>
-  steps.every(({ effectParam }) => effectParam.every(({ url }) => isUrlResReady(url)));
+  steps.every((step) => paramsOf(step).every(({ url }) => isUrlResReady(url)));
 
 function warn(text: string): undefined {
   logSink.write('warn', 'SkillEffect', text);

@@ -39,7 +39,7 @@ export class SubBattleEffectTip extends SubBattleBase<SystemBattleEffectTip> {
   showEffectTip(effect: CmdBattleSiteEffect, delay: number): void {
     const [{ initX, initY }, { x, y }] = this.coms;
     const { isHome, url } = this.lookOf(effect);
-    const tip = FW.PackageMgr.getOrCreateCom2(url) as Tip | undefined;
+    const tip = (FW.PackageMgr.getOrCreateCom2(url) ?? FW.PackageMgr.getOrCreateCom2(PLAIN)) as Tip | undefined;
     if (!tip) return;
     tip.tm('组件_飘字', 'font_hp').text = textOf(effect);
     // Where the buff shows itself, and after it

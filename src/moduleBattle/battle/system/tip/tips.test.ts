@@ -1,7 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { expectReport } from '../../../../../tests/kit';
 import { battleReport, siteEffect } from '../../../../../tests/kit/battle';
 import { frames, openField } from '../../../../../tests/kit/battlefield';
 import { enterGame } from '../../../../../tests/kit/game';
+import { Game } from '../../../../script/Game';
 import type { ViewAt } from '../../../../uikit';
 
 const FIRE = 15_181;
@@ -27,8 +29,12 @@ it('shows what was lost, how it came and what a buff has brought', async () => {
     tell({ showNumber: 50n, cmdBattleEffectEnum: 2 }),
     tell({ showNumber: 20n, fromBuffId: 1 }),
   ]).toEqual(['hp -40', 'hp_暴击 -12.4K', 'hp_暴击_闪避 -0', 'hp_闪避 -0', 'hp -50', 'hp 50', 'hp_燃烧 -20']);
+  const burning = Game.RefMgr.RefHeroSkillBuffEffect.getData(FIRE)!;
+  vi.spyOn(Game.RefMgr.RefHeroSkillBuffEffect, 'getData').mockReturnValue({ ...burning, effectTipUrl: 'ui://battle/none' });
+  expect(tell({ showNumber: 20n, fromBuffId: 1 })).toBe('hp -20');
+  expectReport('ui://battle/none');
   battle.tips.showEffectTip(siteEffect(1009));
-  expect(layer.numChildren).toBe(7);
+  expect(layer.numChildren).toBe(8);
   frames(battle, 60);
   expect(layer.numChildren).toBe(0);
 });

@@ -38,9 +38,9 @@ export class Finery {
     const icon = castleDecorationRefId ? RefOrnament.getData(castleDecorationRefId)?.icon2 : undefined;
     const isShown = skin && skin.subType !== MASK && icon;
     loader.url = isShown ? RefGame.urlOf(icon) : '';
-    const place = isShown ? RefCastleDecoration.getData(castleDecorationRefId) : undefined;
-    if (place?.cityOrnamentIds.includes(baseSkinRefId)) loader.setXY(place.offSetX, place.offSetY);
-    else loader.setXY(0, 0);
+    const places = isShown ? RefCastleDecoration.get(castleDecorationRefId) : undefined;
+    const place = places?.find(({ data }) => data.cityOrnamentIds.includes(baseSkinRefId))?.data;
+    loader.setXY(place?.offSetX ?? 0, place?.offSetY ?? 0);
   }
 
   remove(): void {

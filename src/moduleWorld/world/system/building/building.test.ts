@@ -1,19 +1,22 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { tap, texts } from '../../../../../tests/kit';
+import { expectReport, tap, texts } from '../../../../../tests/kit';
 import { settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../tests/kit/player';
 import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
 import { stage } from '../../../../engine';
 import { NetSocket } from '../../../../framework/net/NetSocket';
-import type { Component } from '../../../../uikit';
+import { Component } from '../../../../uikit';
 import type { CmdGoodsList, CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
+import { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import type { Tapped } from '../../../cards/tapped';
 import { World } from '../../World';
 import { Caption } from './Caption';
+import { showCard } from './cards';
+import { Finery } from './Finery';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 const { fingers } = stage;
@@ -111,7 +114,7 @@ it('tells how long works last once they are those of the league of the player', 
   expect(isTimed()).toBe(false);
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 5n });
   await advance(1200);
-  expect(isTimed()).toBe(true);
+  expect([isTimed(), labels().includes(Game.RefMgr.RefWorldType.getData(303)!.describe)]).toEqual([true, true]);
 });
 
 it('shows what takes the place of something else', async () => {
@@ -205,17 +208,54 @@ it('shows what happens to things for as long as it lasts', async () => {
   expect(all()).toEqual([[], [], []]);
 });
 
-it('tells friends abroad from the league there that has the number of theirs', async () => {
+it('knows friends abroad by their league', async () => {
   vi.spyOn(Game.ModelMgr.ModelCrossService, 'showServerId', 'get').mockReturnValue(2);
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 5n });
   for (const [leagueId, owner] of [
-    [-5n, '同盟'],
-    [5n, '其他'],
+    [5n, '同盟'],
+    [6n, '其他'],
   ] as const) {
     push([worldPoint(301, ...at(-3), {}, ['CmdWorldResFieldExtend', { playerId: 9n, leagueId }])]);
     await advance(SOON);
     expect(signs('showCollectStatus')).toEqual([`采集状态 ${owner}`]);
   }
+});
+
+it('says so where nobody can tell what a tapped thing is', async () => {
+  const card = vi.fn();
+  Object.assign(Game.CtrlMgr.CtrlWorld!, { showPanelWorldMajorCityInfo: card, showPanelWorldLeagueFortInfo: card });
+  const cmdGameExtend = { clazzName: 'CmdNobodyKnows', message: new Uint8Array() };
+  const things = [worldPoint(601, ...at(3)), worldPoint(701, ...at(9), { cmdGameExtend }), worldPoint(9999, ...at(-3))];
+  for (const point of things) {
+    const item = new WorldItem();
+    item.setCmdWorldPoint(point);
+    showCard(world, item);
+  }
+  for (const { gridId } of things.slice(0, 2)) expectReport(`no extension at ${gridId}`);
+  expect([card.mock.calls, client.tips]).toEqual([[], Array(3).fill('功能暂未开放，敬请期待')]);
+});
+
+it('puts a decoration where it belongs on each look of a city', async () => {
+  const [LOOK, OTHER, WREATH] = [1_030_001, 1_030_003, 1_040_001];
+  const { RefCastleDecoration } = Game.RefMgr;
+  const rows = [[LOOK], [OTHER]].map((cityOrnamentIds, i) => ({ id: WREATH, cityOrnamentIds, offSetX: i, offSetY: 40 + i }));
+  vi.spyOn(RefCastleDecoration, 'get').mockReturnValue(rows.map((data) => ({ data })) as never);
+  const places: unknown[] = [];
+  for (const baseSkinRefId of [LOOK, OTHER, 1_030_002]) {
+    const finery = new Finery();
+    const picture = new Component();
+    const item = new WorldItem();
+    item.setCmdWorldPoint(city(3, 2n, { baseSkinRefId, castleDecorationRefId: WREATH }));
+    finery.show(item.getCmdWorldPlayerExtend()!, item, picture);
+    const { x, y } = (picture.getChildAt(0) as Component).getChild('组件_建筑装饰')!;
+    places.push([x, y]);
+    finery.remove();
+  }
+  expect(places).toEqual([
+    [0, 40],
+    [1, 41],
+    [0, 0],
+  ]);
 });
 
 it('points at what the player looks for until he touches the screen', async () => {

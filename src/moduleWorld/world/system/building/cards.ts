@@ -39,12 +39,19 @@ const SILENT = ['dragon_boat_envoy', 'watermelon'];
 /** Opens the card of something that the player has tapped. */
 export function showCard(world: World, item: WorldItem): void {
   const kind = bigTypeKey(item.getCmdWorldPoint().worldType);
-  if (!kind || SILENT.includes(kind)) return;
+  if (kind && SILENT.includes(kind)) return;
   const lair = item.getCmdWorldMagicDragonExtend();
-  const open = CARDS.get(kind);
+  const open = isReadable(item, kind) ? CARDS.get(kind) : undefined;
   if (lair && !isSelf(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
   else if (open) (Game.CtrlMgr.CtrlWorld as unknown as Openers)[open]!({ ...placeOf(world, item), worldItem: item });
   else Game.showTipWait1();
+}
+
+/** Cards of these kinds tell what only the server's own words about the thing say. */
+function isReadable(item: WorldItem, kind: string | undefined): kind is string {
+  if (kind === 'major_city') return !!item.getCmdWorldMajorCityExtend();
+  if (kind === 'league_zone') return !!item.getCmdWorldLeagueZoneExtend();
+  return !!kind;
 }
 
 /** The middle half of its ground, as large as on a map that isn't scaled. What stands there is about as high as its ground is wide. */

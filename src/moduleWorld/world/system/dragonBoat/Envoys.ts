@@ -5,6 +5,7 @@ import type { Component } from '../../../../uikit';
 import type { SystemWorldDragonBoat } from './SystemWorldDragonBoat';
 
 const NAME = 'ui://world/组件_世界_名字';
+const ENVOY = 2101;
 /** Pixels below the middle of their cells. */
 const NAME_BELOW = 20;
 
@@ -17,10 +18,9 @@ export class Envoys {
 
   show(cells: readonly (readonly [gx: number, gy: number])[]): void {
     const layer = this.system.getGCompont()!;
-    const { id } = Game.RefMgr.RefWorldTypeKey.getData('dragon_boat_envoy')!;
     for (const [i, [gx, gy]] of cells.entries()) {
       const { x, y } = this.system.ecs.getMapPosByGridPos(gx, gy);
-      const face = Game.CtrlMgr.CtrlWorldBuildFace.getFromPool(id);
+      const face = Game.CtrlMgr.CtrlWorldBuildFace.getFromPool(ENVOY);
       face.updateXY(x, y);
       layer.addChild(face.container);
       face.play();

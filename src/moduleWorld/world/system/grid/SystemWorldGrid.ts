@@ -3,7 +3,7 @@ import type { UIObject } from '../../../../uikit';
 import { FW } from '../../../../framework/FW';
 import type { Point } from '../../../../framework/utils/DiamondMap';
 import { TestState } from '../../../../script/controller/tip/gm/TestState';
-import { GROUND_ATLASES } from '../../../../script/utils/preloadOrder';
+import { GROUND_ATLASES, MORE_GROUND } from '../../../../script/utils/preloadOrder';
 import { zorderMapGrid, zorderMoveBase } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
@@ -42,6 +42,7 @@ export class SystemWorldGrid extends SystemWorldBase {
     this.offer = new MoveOffer(signs, tileMap);
     this.site = new BuildingSite(signs, tileMap);
     await Promise.all(GROUND_ATLASES.map((atlas) => loader.load(atlas, 'atlas')));
+    if (tileMap.pictures.some((picture) => !loader.texture(picture))) await loader.load(MORE_GROUND, 'atlas');
   }
 
   override destroy(): void {
@@ -54,7 +55,7 @@ export class SystemWorldGrid extends SystemWorldBase {
   clearAllGrid(): void {
     this.offer.remove();
     this.ground.clear();
-    for (const atlas of GROUND_ATLASES) loader.free(atlas);
+    for (const atlas of [...GROUND_ATLASES, MORE_GROUND]) loader.free(atlas);
   }
 
   /** Water comes up all around the world. */

@@ -29,9 +29,14 @@ export class MarchFollow {
     this.label.update();
   }
 
-  private removeLabel(): void {
+  /** It tells nothing until the next frame of the map, which may lie below a full screen. */
+  hide(): void {
     this.label?.remove();
     this.label = undefined;
+  }
+
+  private removeLabel(): void {
+    this.hide();
     this.status = undefined;
   }
 }

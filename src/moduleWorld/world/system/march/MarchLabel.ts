@@ -79,7 +79,7 @@ export class MarchLabel {
     const answer = await Game.AppNetwork.sendQuiet('CmdWorldMarchInfoReqMsg', { marchId: march.id });
     if (!answer || com.destroyed || use !== com.getObjUseTime() || !com.parent) return;
     const { cmdBasePlayer: owner, number } = answer;
-    card.tm('组件_通用_头像').updateHead(owner?.img, owner?.gender, true, owner?.headFrameRefId);
+    card.tm('组件_通用_头像').updateHead(owner?.img, owner?.gender, !!owner?.headFrameRefId, owner?.headFrameRefId);
     card.tm('name').text = owner?.name ?? '';
     card.tm('文本_数量').text = number;
     card.tmc('倒计时').selectedPage = '宝藏倒计时';

@@ -64,7 +64,7 @@ export class SystemWorldMarch extends SystemWorldBase {
   }
 
   override setVisible(visible: boolean): void {
-    if (!visible) this.setFollowMarchId();
+    if (!visible) this.following.hide();
   }
 
   override initEnableUpdate(): void {

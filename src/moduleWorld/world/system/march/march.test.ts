@@ -128,6 +128,18 @@ it('leads the camera along with an army until it arrives', async () => {
   expect([system.getFollowMarchId(), label()]).toEqual([undefined, undefined]);
 });
 
+it('goes on with an army after a full screen, under which nothing tells of it', async () => {
+  await march(1, { toX: CITY.x + 20 });
+  system.setFollowMarchId(1);
+  await advance(200);
+  await (await Game.CtrlMgr.getCtrlBag())!.showPanelBag();
+  await until(() => !World.instance!.isVisible());
+  expect(label()).toBeUndefined();
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await until(() => !!label());
+  expect(Math.abs(World.instance!.getMapXByStageX(World.instance!.stageCom!.width / 2) - armyOf(1)!.x)).toBeLessThan(2);
+});
+
 it('calls an army back or speeds it up from its label', async () => {
   const { server, tips } = client;
   server.answers.CmdMarchMidwayReturnReqMsg = () => ({});

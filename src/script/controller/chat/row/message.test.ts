@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { tap, texts } from '../../../../../tests/kit';
 import { enterGame, overCity, settled } from '../../../../../tests/kit/game';
 import { boot } from '../../../../framework/boot';
@@ -135,6 +135,17 @@ it('shows each kind of message in the one row, whatever it has shown before', as
   const all = (): string[][] => cases.map(([what, line]) => [what, ...show(line)]);
   expect(all()).toEqual(wanted);
   expect(cases.toReversed().map(([what, line]) => [what, ...show(line)])).toEqual(wanted.toReversed());
+});
+
+it('asks where a player is at home only in the room of several servers', async () => {
+  const { row } = await openRow();
+  const open = vi.spyOn(Game.CtrlMgr.CtrlPlayerInfo, 'showPanel').mockResolvedValue();
+  const line = { ...lineOf('Hi'), serverId: 7 };
+  for (const more of [{}, { serverNameOf: () => '' }]) {
+    showChatLine(row, line, { room: 1, refresh: () => {}, ...more });
+    await tap(row, '按钮_左');
+  }
+  expect(open.mock.calls.map(([, , serverId]) => serverId)).toEqual([undefined, 7]);
 });
 
 it('leads where a card says', async () => {

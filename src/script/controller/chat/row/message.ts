@@ -65,7 +65,7 @@ function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }:
   const icon = info?.flag ? Game.RefMgr.RefFlagId.getData(info.flag, false)?.icon2 : undefined;
   row.tm(side === '右' ? 'flagIcon' : 'flagIcon2').url = RefGame.urlOf(icon);
   if (side === '右') showOwnFace(row);
-  else showFace(row, line);
+  else showFace(row, line, serverNameOf && line.serverId);
 }
 
 function showOwnFace(row: ChatRow): void {
@@ -75,7 +75,8 @@ function showOwnFace(row: ChatRow): void {
   showBubble(row, '右', ModelPlayer.getCmdOrnamentUseByTypeKey('chatBubble')?.refId);
 }
 
-function showFace(row: ChatRow, { cmdChatItem, serverId }: ChatLine): void {
+/** `serverId`: his, where players of several servers talk. */
+function showFace(row: ChatRow, { cmdChatItem }: ChatLine, serverId: number | undefined): void {
   const { cmdChatPlayerInfo: info, playerId } = cmdChatItem;
   const { headFrameRefId = 0, img, gender } = info?.cmdBasePlayer ?? {};
   row.tm('组件_通用_私聊头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { befriend } from '../../../../../localserver/game/people/friends';
 import { found, write as writeTo } from '../../../../../localserver/game/people/groups';
 import type { Person } from '../../../../../localserver/game/people/persons';
@@ -172,4 +172,17 @@ it('takes as many letters as a message has room for', async () => {
   const input = (await panel(PanelChatProvate)).com.tm('文本_输入');
   await type(input, '长'.repeat(76));
   expect([input.text.length, tips]).toEqual([75, ['字数限制75个...']]);
+});
+
+it('shows the lines of a group that has no name', async () => {
+  const { bram, self, server } = await begin();
+  const { CmdChatFlockContentListReqMsg: list } = server.answers;
+  server.answers.CmdChatFlockContentListReqMsg = (...request) => ({ ...list!(...request), name: undefined });
+  vi.spyOn(Game.RefMgr.RefPanelConfig, 'getData').mockReturnValue(undefined);
+  const group = found(server, self, '');
+  group.members.set(bram.player.id, 1);
+  writeTo(server, group, bram, typed('Here!'));
+  await Game.CtrlMgr.CtrlChat.showPanelChatGroup(group.id);
+  await settled();
+  expect([texts((await panel(PanelChatGroup)).com).includes('群聊'), await said(PanelChatGroup)]).toEqual([true, ['Here!']]);
 });

@@ -16,8 +16,11 @@ export interface Question {
 
 interface Reading<Row> {
   readonly pageSize: number;
-  /** Nothing comes of a refused request, or of one whose view is gone. */
-  readonly ask: (question: Question) => Promise<Page<Row> | undefined>;
+  /**
+   * Nothing comes of a refused request, or of one whose view is gone. `total` is the `totalSize` of the page before, for servers
+   * that refuse to be asked for more.
+   */
+  readonly ask: (question: Question, total: number) => Promise<Page<Row> | undefined>;
   readonly show: (rows: readonly Row[]) => unknown;
   /** One page at a time; else the list grows by each. */
   readonly turns?: boolean;
@@ -34,6 +37,7 @@ export class ListPages<Row> {
   private first = 0;
   private page = 0;
   private isEnd = false;
+  private total = Infinity;
   private rows: readonly Row[] = [];
   /** What is under way; another question takes its place. */
   private asked: object | undefined;
@@ -53,7 +57,7 @@ export class ListPages<Row> {
 
   /** Drops all that is there for another page. */
   jump(page: number): Promise<void> {
-    Object.assign(this, { first: 0, page: 0, isEnd: false, rows: [] });
+    Object.assign(this, { first: 0, page: 0, isEnd: false, total: Infinity, rows: [] });
     return this.load(page);
   }
 
@@ -71,14 +75,16 @@ export class ListPages<Row> {
     const rows: Row[] = [];
     let page = first - 1;
     let isEnd = false;
+    let total = Infinity;
     try {
       while (page < last && !isEnd) {
-        const answer = await ask({ page: ++page, pageSize });
+        const answer = await ask({ page: ++page, pageSize }, total);
         if (!answer || this.asked !== asked) return;
         rows.push(...answer.rows);
         isEnd = isLast(answer, page, pageSize);
+        ({ totalSize: total = Infinity } = answer);
       }
-      Object.assign(this, { page, isEnd, rows });
+      Object.assign(this, { page, isEnd, total, rows });
       show(rows);
     } finally {
       if (this.asked === asked) this.asked = undefined;
@@ -97,7 +103,7 @@ export class ListPages<Row> {
     const asked = (this.asked = {});
     try {
       do {
-        const answer = await ask({ page, pageSize });
+        const answer = await ask({ page, pageSize }, this.total);
         if (!answer || this.asked !== asked) return;
         this.take(page, answer);
         page = this.page + 1;
@@ -121,6 +127,7 @@ export class ListPages<Row> {
     if (!isBefore) {
       this.page = page;
       this.isEnd = isLast(answer, page, pageSize);
+      this.total = answer.totalSize ?? Infinity;
     }
     this.rows = turns ? rows : isBefore ? [...rows, ...this.rows] : [...this.rows, ...rows];
     show(this.rows);

@@ -26,8 +26,8 @@ export function showWare(card: Card, ware: Ware, buyTimes: number): void {
 }
 
 /** Tells a player who has bought all of it. */
-export function isSoldOut({ limitNumber }: Ware, buyTimes: number): boolean {
+export function isSoldOut({ limitNumber }: Ware, buyTimes: number, tip = FW.G_W('暂无购买次数,请等待商店刷新')): boolean {
   if (buyTimes < limitNumber) return false;
-  Game.showTip(FW.G_W('暂无购买次数,请等待商店刷新'));
+  Game.showTip(tip);
   return true;
 }

@@ -21,8 +21,7 @@ interface ClickParams extends TargetParams, MarkerParams {
   /** 1: whoever taps beside it is told these words. */
   readonly showTips?: number;
   readonly tips?: string;
-  /** 1: a tap anywhere fights for this plot. The buttons of plots do so themselves. */
-  readonly clickMass?: number;
+  /** With `clickMass` 1, a tap anywhere fights for this plot. The buttons of plots do so themselves. */
   readonly massId?: number;
   /** Set: the finger comes flying over panels, too. */
   readonly showGuideTween?: boolean | number;

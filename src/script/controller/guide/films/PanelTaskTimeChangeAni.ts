@@ -20,6 +20,7 @@ export class PanelTaskTimeChangeAni extends AppGamePanel {
     com.toFullCenterParent(this.container);
     const era = Game.ModelMgr.ModelPlayer.eraAt();
     com.tm('loaderPageIcon').url = RefGame.urlOf(era?.pageIcon);
+    com.tm('loaderAni').url = RefGame.urlOf(era?.timeChangeAni);
     com.tm('文本_时代').text = era?.titlePageName ?? '';
     com.tm('文本_描述').text = era?.desc ?? '';
     const film = com.getTransition('t0');

@@ -10,6 +10,7 @@ import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
 import { PanelDance } from './PanelDance';
 import { PanelGuideAni } from './PanelGuideAni';
 import { PanelHurtDragon } from './PanelHurtDragon';
+import { PanelTaskTimeChangeAni } from './PanelTaskTimeChangeAni';
 
 let game: Player;
 beforeEach(async () => {
@@ -74,4 +75,11 @@ it('sends it off for nothing, after a question', async () => {
   await tap(question.com, '按钮_确定');
   await until(() => !dragon());
   expect(FW.GamePanelMgr.getGamePanelByClass(PanelHurtDragon)).toBeUndefined();
+});
+
+it('shows the picture that an era brings for its beginning', async () => {
+  const era = Game.ModelMgr.ModelPlayer.eraAt()!;
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'eraAt').mockReturnValue({ ...era, timeChangeAni: 'ui://guideIcon/era' });
+  const { com } = await open(PanelTaskTimeChangeAni);
+  expect(com.tm('loaderAni').url).toBe('ui://guideIcon/era');
 });

@@ -32,7 +32,7 @@ export class PanelGetNewBuilding extends GainPanel {
     com.tmc('属性').isOn = !!(level && type.isMinju());
     if (!level) return;
     com.tm('文本_等级').fill({ level });
-    const yieldOf = (of: number): number => RefBaseBuildingLevel.getData({ id: refId, level: of })?.totalProduct ?? 0;
+    const yieldOf = (of: number): number => RefBaseBuildingLevel.getData({ id: refId, level: of })?.product?.[0]?.number ?? 0;
     if (type.isMinju()) runUp(this, com.tm('文本_属性'), com.tm('文本_属性增加'), yieldOf(level - 1), yieldOf(level));
   }
 }

@@ -46,7 +46,7 @@ export class PanelGetNewOrmamet extends GainPanel {
       await this.closePanel();
       return;
     }
-    if (!ModelPlayer.getCmdOrnament(ornament.id) && !(await this.make(ornament))) return;
+    if (!ModelPlayer.getCondictionResult(ornament) && !(await this.make(ornament))) return;
     if (isWorn(ornament)) Game.showTip(FW.G_W('修改成功!'));
     else await wear(ornament);
     if (!this.isDestroyed()) await this.closePanel();

@@ -14,6 +14,8 @@ import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
 import { PanelGetNewBuilding, PanelOpenNewBuilding } from './PanelGetNewBuilding';
 import { PanelGetNewOrmamet } from './PanelGetNewOrmamet';
 import { PanelGetNewSoldier } from './PanelGetNewSoldier';
+import { MarchQueueTipsType } from '../hud';
+import { PanelOpenMarchQueue } from '../march/PanelOpenMarchQueue';
 
 const SHIELDBEARER = 200_004;
 const DWELLING = 110_002;
@@ -153,6 +155,51 @@ it('makes a look of the fragments that its pack has brought, and puts it on', as
   const { store } = player;
   const left = store.get('CmdFragment', String(fragments))?.number;
   expect([left, store.get('CmdOrnament', String(ROSE_PALACE))?.isUsed, client.tips]).toEqual([3, true, ['修改成功!']]);
+});
+
+it('puts on a look whose family the player owns, and makes nothing', async () => {
+  const { player } = client;
+  const [look, family] = [ROSE_PALACE, 1_030_006];
+  const { RefOrnament } = Game.RefMgr;
+  const row = { ...RefOrnament.getData(look)!, belonesId: family };
+  const getData = RefOrnament.getData.bind(RefOrnament);
+  vi.spyOn(RefOrnament, 'getData').mockImplementation((key, warn) => (key === look ? row : getData(key, warn)));
+  player.put('CmdPlayer', { worldZoneId: 1 });
+  player.put('CmdOrnament', { refId: family, type: 1, isUsed: false }, family);
+  client.server.answers.CmdOrnamentUseReqMsg = () => ({ areaNoEnough: 0, firstUseOrnament: 0 });
+  ui().showPanelGetNewOrnamet(look);
+  await tap((await panel(PanelGetNewOrmamet)).com, '按钮_立即使用');
+  await settled();
+  expect([asked('CmdItemProduceOrnamentReqMsg'), client.tips]).toEqual([0, ['修改成功!']]);
+});
+
+it('tells what a dwelling yields at a time, whatever it holds', async () => {
+  const yields = [{ refId: 12, number: 777 }];
+  vi.spyOn(Game.RefMgr.RefBaseBuildingLevel, 'getData').mockReturnValue({
+    id: DWELLING,
+    level: 9,
+    product: yields,
+    totalProduct: 9400,
+  });
+  ui().showPanelGetNewBuilding(DWELLING, 9);
+  const { com } = await panel(PanelGetNewBuilding);
+  await advance(3000);
+  expect(com.tm('文本_属性').text).toBe('777');
+});
+
+it.each([
+  { brings: 7, words: '7' },
+  { brings: undefined, words: '25' },
+])('names the level of research that brings a march: $words', async ({ brings, words }) => {
+  const levels = [6, 7, 8].map((level) => ({
+    data: { level, effect: [{ type: 2, subType: 1, value: level === brings ? 1 : 0 }] },
+  }));
+  vi.spyOn(Game.RefMgr.RefTechLevelList, 'get').mockReturnValue(levels as never);
+  vi.spyOn(Game.ModelMgr.ModelSystemEffectSub, 'getEffectNumberByEffect').mockImplementation(
+    (_key, effects) => (effects![0] as unknown as { value: number }).value,
+  );
+  await ui().showPanelOpenMarchQueue(MarchQueueTipsType.TECH);
+  expect((await panel(PanelOpenMarchQueue)).com.tm('文本_内容').text).toContain(words);
 });
 
 it('puts no look on a city that is on no map', async () => {

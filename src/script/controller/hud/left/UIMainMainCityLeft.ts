@@ -32,6 +32,7 @@ export class UIMainMainCityLeft extends AppGameUI {
       direction: 1,
       table: Game.RefMgr.RefmainLeftBtn,
       rules,
+      showsHidden: true,
     });
     this.updateView();
     this.listen();

@@ -95,3 +95,17 @@ it('counts down to the next free diamonds, and goes with the last ones of the da
   player.put('CmdAdvert', { useRewardDiamond: 5 });
   await until(() => !buttonOf('btn_video'));
 });
+
+it('has all functions of the table, also those that it marks as hidden, but not what stands in the shop', async () => {
+  const rows = Game.RefMgr.RefmainLeftBtn.getTlRef().map(({ data }) => ({
+    data: { ...data, type: 1, typeUrl: 'ui://elsewhere/button', isShow: data.isShow === 2 ? 2 : 0 },
+  }));
+  client.player.put('CmdPlayer', { level: 20 });
+  await settled();
+  const shown = (): (string | undefined)[] => rows.map(({ data: { key } }) => buttonOf(key)?.tm('title').text);
+  const before = shown();
+  expect(before.filter(Boolean).length).toBeGreaterThan(1);
+  vi.spyOn(Game.RefMgr.RefmainLeftBtn, 'getTlRef').mockReturnValue(rows as never);
+  left().updateView();
+  expect(shown()).toEqual(before);
+});

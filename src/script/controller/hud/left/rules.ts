@@ -32,6 +32,7 @@ export const rules: SideRules = {
     waits: () => shop().getMonthCardRed(),
   },
   btn_age: {
+    isCommon: true,
     tap: openAges,
     icon: () => Game.ModelMgr.ModelPlayer.eraAt()?.icon,
     ...told(RedDotType.RDAgeChange),

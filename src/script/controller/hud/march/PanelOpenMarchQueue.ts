@@ -1,6 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
+import { QUEUE_TECH } from '../../../model/ModelMarch';
 import type { Effect } from '../../../ref/rows/effects';
 import { MarchQueueTipsType } from '../hud';
 
@@ -25,13 +26,15 @@ const offers: Readonly<Record<MarchQueueTipsType, Offer>> = {
   },
 };
 
+/** Where the tables don't tell. */
+const USUAL_LEVEL = 25;
+
 /** Level of the research centre that brings one. */
-function researchLevel(): number | undefined {
-  const { RefTechKey, RefTechLevelList } = Game.RefMgr;
-  const { id } = RefTechKey.getData('keyanzhongxindengji')!;
+function researchLevel(): number {
   const count = (effects: readonly Effect[] = []): number =>
     Game.ModelMgr.ModelSystemEffectSub.getEffectNumberByEffect('march_queue_times_inc', effects);
-  return RefTechLevelList.get({ id })?.find(({ data }) => count(data.effect))?.data.level;
+  const levels = Game.RefMgr.RefTechLevelList.get({ id: QUEUE_TECH });
+  return levels?.find(({ data }) => count(data.effect))?.data.level ?? USUAL_LEVEL;
 }
 
 /** Tells how the player can have one more march, and leads there. */
@@ -44,7 +47,7 @@ export class PanelOpenMarchQueue extends AppGamePanelUsePool {
 
   init(type: MarchQueueTipsType): void {
     const { words, go } = offers[type];
-    this.com.tm('文本_内容').text = FW.G_W(words, researchLevel() ?? '');
+    this.com.tm('文本_内容').text = FW.G_W(words, researchLevel());
     this.com.tm('按钮_去看看').setClick(this, () => {
       void go();
       void this.closePanel();

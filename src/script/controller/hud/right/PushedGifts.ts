@@ -20,7 +20,7 @@ export class PushedGifts {
   present(): void {
     clock.clear(this, this.present);
     const gifts = Game.ModelMgr.ModelShop.checkPushSpecialGift().filter((id) => !this.presented.has(id));
-    if (!gifts.length) return;
+    if (!gifts.length || !Game.AppSdk.isShowPayBtn()) return;
     if (this.isBusy()) return clock.loop(LOOK, this, this.present);
     for (const id of gifts) this.presented.add(id);
     void queueGifts(gifts);

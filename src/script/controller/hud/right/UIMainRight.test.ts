@@ -69,19 +69,27 @@ it('lets players help their league while somebody waits for it', async () => {
   expect(com.tm('按钮_帮助').shownByPage).toBe(false);
 });
 
-it('shows a festival from its first moment to its last one', async () => {
+it.each([
+  { type: 'labor', word: 'May Day' },
+  { type: 'christmas', word: 'Xmas' },
+  { type: 'lantern_festival', word: 'Lanterns' },
+  { type: 'halloween', word: 'Spooks' },
+  { type: 'chrismas_2020', word: 'Yule', former: true },
+] as const)('shows a festival from its first moment to its last one: $word', async ({ type, word, ...more }) => {
   const { player } = await enterGame();
   player.put('CmdPlayer', { level: 5 });
   const id = 77;
   const [startTime, endTime] = [serverNow() + 10, serverNow() + 30];
-  const cmdActivityTypeEnum = CmdActivityTypeEnum.labor;
+  const cmdActivityTypeEnum = CmdActivityTypeEnum[type];
+  const over = { startTime: 1, endTime: 2 };
+  if ('former' in more) player.put('CmdActivitySimple', { id: 76, cmdActivityTypeEnum, cmdActivityTime: over }, 76);
   player.put('CmdActivitySimple', { id, cmdActivityTypeEnum, cmdActivityTime: { startTime, endTime } }, id);
   await advance(5000);
-  expect(column()).not.toContain('May Day');
+  expect(column()).not.toContain(word);
   await advance(10_000);
-  expect(column()).toContain('May Day');
+  expect(column()).toContain(word);
   await advance(20_000);
-  expect(column()).not.toContain('May Day');
+  expect(column()).not.toContain(word);
 });
 
 const battle = (key: string) => writeJson({ content: { fileName: 'mL', key }, param: [{ key: 'Mira' }], click: [{ mailId: 3 }] });
@@ -137,8 +145,12 @@ it('lets the alarm run over the screen with the name that the attacker has chose
   await until(() => texts(FW.GameSceneMgr.scrollNoticeRoot).includes('[size=999] is marching on your city'));
 });
 
-it('presents a pack that the server offers once the player is free, and only once', async () => {
+it.each([
+  { isSold: true, calls: [[1, true]] },
+  { isSold: false, calls: [] },
+])('presents a pack that the server offers once the player is free, and only once ($isSold)', async ({ calls, isSold }) => {
   const { player } = await enterGame();
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(isSold);
   const presented = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelPushSpecialGiftAwait').mockReturnValue();
   const offer = (buyTimes: number): void =>
     player.put('CmdRechargeBargainRecommend', {
@@ -152,7 +164,7 @@ it('presents a pack that the server offers once the player is free, and only onc
   await advance(1500);
   offer(1);
   await advance(1500);
-  expect(presented.mock.calls).toEqual([[1, true]]);
+  expect(presented.mock.calls).toEqual(calls);
 });
 
 it.each([

@@ -9,6 +9,7 @@ import type { CmdActivitySimple, CmdGameActivityBroMsg, CmdPlayer, CmdRechargeLe
 import type { Component } from '../../../../uikit';
 import { AppGameUI } from '../../../base/AppGameUI';
 import { Game } from '../../../Game';
+import { serverNow } from '../../../utils/serverCalendar';
 import { SystemMsgEventEnum } from '../../event/CtrlEvent';
 import { EventCenterEventType } from '../../EventCenter';
 import { RedDotType } from '../../redDot/RedDotType';
@@ -25,6 +26,9 @@ import { offers } from './offers';
 import { PushedGifts } from './PushedGifts';
 import { SideColumn } from '../SideColumn';
 
+/** Milliseconds between two looks at which activities are on. */
+const LOOK = 1000;
+
 /** The ways into the game's parts, and what is on just now. */
 export class UIMainRight extends AppGameUI {
   static override readonly __cname: string = 'UIMainRight';
@@ -36,6 +40,8 @@ export class UIMainRight extends AppGameUI {
   private commander!: CommanderTip;
   private gifts!: PushedGifts;
   private isBossOpen = false;
+  /** Which activities have begun, and which are over. */
+  private begun = '';
 
   getComUrl() {
     return 'ui://main/组件_主UI_右UI' as const;
@@ -60,6 +66,8 @@ export class UIMainRight extends AppGameUI {
     this.placeRubbish();
     this.column.rebuild();
     this.listen();
+    this.begun = begunActivities();
+    clock.loop(LOOK, this, this.watchActivities);
     void this.askForBoss();
     this.setVisible(true);
   }
@@ -157,6 +165,15 @@ export class UIMainRight extends AppGameUI {
     this.column.rebuildLater();
   }
 
+  /** They begin and end at any hour, and not all of them are announced. */
+  private watchActivities(): void {
+    const begun = begunActivities();
+    if (begun === this.begun) return;
+    this.begun = begun;
+    Game.ModelMgr.ModelLantern.updateOpenFlag();
+    this.column.rebuildLater();
+  }
+
   /** Panels that have changed still keep their queue busy. */
   private panelsChanged(): void {
     clock.defer(this, this.checkCommander);
@@ -211,4 +228,13 @@ export class UIMainRight extends AppGameUI {
     ModelActivity.setHalloweenRubbishNum();
     if (Game.onMainCity) void ModelActivity.createHalloweenRubbish();
   }
+}
+
+/** Some buttons stay for the last second of their activity, and others don't. */
+function begunActivities(): string {
+  const now = serverNow();
+  const { tlCmdActivity } = Game.ModelMgr.ModelActivity;
+  return tlCmdActivity
+    .map(({ cmdActivityTime: { endTime, startTime }, id }) => `${id} ${[startTime <= now, endTime <= now, endTime < now].join()}`)
+    .join();
 }

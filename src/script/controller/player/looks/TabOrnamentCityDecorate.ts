@@ -30,6 +30,7 @@ export class TabOrnamentCityDecorate extends TabPlayerBase {
     const decoration = cell.tm('组件_城堡装饰');
     decoration.url = RefGame.urlOf(look.icon2);
     decoration.setScale(look.iconScale ?? 1);
+    decoration.shiftY = look.iconOffset ?? 0;
   }
 
   private get city(): number {

@@ -2,10 +2,13 @@ import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Ornament } from '../../../ref/rows/ornaments';
+import { showCity } from './showCity';
 import { TabPlayerBase } from './TabPlayerBase';
 import { wear } from './wear';
 
 const KING = 'ornament_1030010';
+/** Size of cities in the list, of that on the map. */
+const LISTED = 0.45;
 
 /** How the player's city looks on the map. Looks of one family can be tried on; that of the city stays on when he leaves. */
 export class TabPlayerCityLook extends TabPlayerBase {
@@ -34,15 +37,14 @@ export class TabPlayerCityLook extends TabPlayerBase {
   }
 
   protected override setInfoOther(look: Ornament): void {
-    const city = this.com.tm('组件_展台', '组件_通用_建筑_世界');
-    city.updateByRefId(look.worldTypeId ?? 0);
-    city.setScale(look.icon2Scale ?? 1);
+    showCity(this.com.tm('组件_展台', '组件_通用_建筑_世界'), look);
   }
 
   protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_城堡'>, look: Ornament): void {
-    const city = cell.tm('组件_展台', '组件_通用_建筑_世界');
-    city.updateByRefId(look.worldTypeId ?? 0);
-    city.setScale(look.iconScale ?? 1);
+    const stand = cell.tm('组件_展台');
+    stand.tm('组件_通用_建筑_世界').updateByRefId(look.worldTypeId ?? 0);
+    stand.setScale(look.iconScale ?? LISTED);
+    stand.shiftY = look.iconOffset ?? 0;
   }
 
   protected override onClickSpecial(): void {

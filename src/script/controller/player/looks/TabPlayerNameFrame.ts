@@ -2,6 +2,7 @@ import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Ornament } from '../../../ref/rows/ornaments';
 import { itemAt } from '../../../utils/itemAt';
+import { showCity } from './showCity';
 import { TabPlayerBase } from './TabPlayerBase';
 
 /** The sign with the player's name below his city. */
@@ -17,10 +18,7 @@ export class TabPlayerNameFrame extends TabPlayerBase {
   protected override setInfoOther(look: Ornament): void {
     const worn = Game.ModelMgr.ModelPlayer.getCmdOrnamentUseByTypeKey('baseSkin');
     const skin = worn && Game.RefMgr.RefOrnament.getData(worn.refId);
-    if (skin)
-      this.com
-        .tm('组件_展台', '组件_通用_建筑_世界')
-        .updateByRefId(Game.CtrlMgr.CtrlPlayer.cityLooks.shown(skin).worldTypeId ?? 0);
+    if (skin) showCity(this.com.tm('组件_展台', '组件_通用_建筑_世界'), Game.CtrlMgr.CtrlPlayer.cityLooks.shown(skin));
     this.showPlate(this.com.tm('组件_铭牌'), look);
   }
 

@@ -12,11 +12,16 @@ export class TabPlayerQueueLook extends TabPlayerBase {
     return 'ui://playerInfo/组件_分页_队列外观' as const;
   }
 
-  protected override setInfoOther({ id }: Ornament): void {
-    void this.com.tm('组件_展台', '组件_通用_行军').updateByRefId(id);
+  protected override setInfoOther({ icon2OffsetY = 0, icon2Scale = 1, id }: Ornament): void {
+    const army = this.com.tm('组件_展台', '组件_通用_行军');
+    void army.updateByRefId(id);
+    army.setScale(icon2Scale);
+    army.shiftY = icon2OffsetY;
   }
 
-  protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_队列'>, { id }: Ornament): void {
-    void cell.tm('组件_展台', '组件_通用_行军').updateByRefId(id);
+  protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_队列'>, { iconScale = 1, id }: Ornament): void {
+    const army = cell.tm('组件_展台', '组件_通用_行军');
+    void army.updateByRefId(id);
+    army.setScale(iconScale);
   }
 }

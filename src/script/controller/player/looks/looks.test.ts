@@ -1,12 +1,18 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { tap, until } from '../../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
+import { TDic } from '../../../../framework/collection/TDic';
+import type { TabClass } from '../../../../framework/gsm/TabParam';
 import { Game } from '../../../Game';
 import { FRAGMENT } from '../../../ref/goodsTypes';
-import type { Component } from '../../../../uikit';
+import type { Component, UIObject } from '../../../../uikit';
 import type { Ornament } from '../../../ref/rows/ornaments';
+import { PanelFullTab3 } from '../../common/PanelFullTab3';
 import { PanelPlayer } from '../PanelPlayer';
 import { isEarned, offerOf } from './offers';
+import { TabOrnamentCityDecorate } from './TabOrnamentCityDecorate';
+import { TabPlayerCityLook } from './TabPlayerCityLook';
+import { TabPlayerQueueLook } from './TabPlayerQueueLook';
 
 const HOME = 1_030_001;
 const BASTION = 1_030_006;
@@ -58,8 +64,11 @@ it('knows a way to each look', async () => {
   for (const [ornament, offer] of cases) expect(offerOf(ornament, ['king'])).toMatchObject(offer);
 });
 
-it('lets players wear what their level brings', async () => {
+it.each(['icons/level.png', ''])('lets players wear what their level brings, whose picture is "%s"', async (smallicon) => {
   const { player } = await enterGame();
+  const { RefPlayerProperty } = Game.RefMgr;
+  const getData = RefPlayerProperty.getData.bind(RefPlayerProperty);
+  vi.spyOn(RefPlayerProperty, 'getData').mockImplementation((id) => ({ ...getData(id)!, smallicon }));
   const look = Game.RefMgr.RefOrnament.getData(BLUE_RIBBON)!;
   const isOpen = async (level: number): Promise<boolean> => {
     player.put('CmdPlayer', { level });
@@ -67,6 +76,59 @@ it('lets players wear what their level brings', async () => {
     return isEarned(look);
   };
   expect([await isOpen(7), await isOpen(8)]).toEqual([false, true]);
+});
+
+const SIZES = { iconScale: 0.9, iconOffset: 7, icon2Scale: 2, icon2OffsetY: 9 };
+const usual = { name: '', type: 9, icon: '', desc: '', worldTypeId: 101 };
+const [LARGE, PLAIN]: readonly Ornament[] = [
+  { ...usual, id: 1, ...SIZES },
+  { ...usual, id: 2 },
+];
+
+it.each<{ tab: TabClass; type: string; picture: string[]; detail: string[]; list: unknown[]; alone: unknown[] }>([
+  {
+    tab: TabPlayerCityLook,
+    type: 'baseSkin',
+    picture: ['组件_展台'],
+    detail: ['组件_展台', '组件_通用_建筑_世界'],
+    list: [0.9, 7, 0.45, 0],
+    alone: [2, 9],
+  },
+  {
+    tab: TabPlayerQueueLook,
+    type: 'marchSkin',
+    picture: ['组件_展台', '组件_通用_行军'],
+    detail: ['组件_展台', '组件_通用_行军'],
+    list: [0.9, 0, 1, 0],
+    alone: [2, 9],
+  },
+  {
+    tab: TabOrnamentCityDecorate,
+    type: 'castleDecoration',
+    picture: ['组件_城堡装饰'],
+    detail: ['组件_装饰'],
+    list: [0.9, 7, 1, 0],
+    alone: [2, 0],
+  },
+])('shows looks of the kind $type in the size and at the height that their rows say', async (each) => {
+  class PanelLooks extends PanelFullTab3 {
+    static override readonly __cname: string = 'PanelLooks';
+    override _tlBtnList = [{ _class: each.tab, btnPage: '' }];
+  }
+  await enterGame();
+  const looks = new TDic<readonly Ornament[], string>();
+  looks.set(each.type, [LARGE!, PLAIN!]);
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'refOrnamentMap', 'get').mockReturnValue(looks);
+  const com = (await open(PanelLooks)).getRunningGameTab()!.com as Component;
+  await settled();
+  const placed = (view: Component, path: readonly string[]): number[] => {
+    const { scaleX, shiftY } = path.reduce<UIObject>((from, name) => (from as Component).getChild(name)!, view);
+    return [scaleX, shiftY];
+  };
+  const cells = (com.getChild('list') as Component).children as Component[];
+  expect(cells.flatMap((cell) => placed(cell, each.picture))).toEqual(each.list);
+  await tap(cells[0]!);
+  expect(placed(com, each.detail)).toEqual(each.alone);
 });
 
 async function openProfile() {

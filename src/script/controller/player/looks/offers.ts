@@ -17,7 +17,12 @@ export type Offer =
   | { readonly page: '使用中' | '已拥有' | '前往' }
   | { readonly page: '特殊处理'; readonly words: string; readonly button: string; readonly isSpecial: boolean }
   | { readonly page: '未拥有_道具'; readonly property: PlayerProperty; readonly needed: number }
-  | { readonly page: '未拥有_等级'; readonly words: string }
+  | {
+      readonly page: '未拥有_等级';
+      readonly words: string;
+      readonly property: PlayerProperty | undefined;
+      readonly needed: number;
+    }
   | { readonly page: '未拥有_合成'; readonly fragments: Fragments }
   | { readonly page: '活动获取'; readonly fragments?: Fragments }
   | { readonly page: '未拥有_充值'; readonly fragments?: Fragments; readonly pack?: RechargePack };
@@ -31,8 +36,9 @@ export function offerOf(look: Ornament, special: readonly string[] = []): Offer 
   if (gotoKey && goBtnName) return { page: '特殊处理', words: goBtnName, button: FW.G_W('前往'), isSpecial: false };
   if (condition?.type === 'attribute') {
     const property = Game.RefMgr.RefPlayerProperty.getData(condition.subType ?? 0);
-    if (property?.smallicon) return { page: '未拥有_道具', property, needed: condition.number };
-    return { page: '未拥有_等级', words: conditionTips };
+    const { number: needed } = condition;
+    if (property?.smallicon) return { page: '未拥有_道具', property, needed };
+    return { page: '未拥有_等级', words: conditionTips, property, needed };
   }
   if (gotoKey) return fromFragments(look) ?? { page: '活动获取', fragments: fragmentsOf(look) };
   if (condition?.type === 'reward') return fromPack(look);
@@ -42,7 +48,9 @@ export function offerOf(look: Ornament, special: readonly string[] = []): Offer 
 /** Such looks are for everybody who has come far enough. */
 export function isEarned(look: Ornament, special: readonly string[] = []): boolean {
   const offer = offerOf(look, special);
-  return offer.page === '未拥有_道具' && Game.ModelMgr.ModelPlayer.getNumPropertyByKey(offer.property.key) >= offer.needed;
+  if (!('property' in offer)) return false;
+  const { needed, property } = offer;
+  return !!property && Game.ModelMgr.ModelPlayer.getNumPropertyByKey(property.key) >= needed;
 }
 
 function fragmentsOf(

@@ -111,7 +111,7 @@ export class PanelPlayerSetting extends AppGamePanelUsePool {
   private renderBlocked(_index: number, row: ViewAt<'ui://player/组件_角色_屏蔽'>, { cmdBasePlayer }: CmdBlackInfo): void {
     const { gender, headFrameRefId, id, img, name } = cmdBasePlayer;
     row.tm('name').text = name;
-    row.tm('组件_玩家头像').updateHead(img, gender, true, headFrameRefId);
+    row.tm('组件_玩家头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     row.tm('按钮_解除屏蔽').setClick(this, this.unblock, [id]);
   }
 

@@ -35,7 +35,7 @@ export class PanelPlayerSettingMain extends AppGamePanelUsePool {
       ],
       按钮_绑定账号: [isOverseas, () => CtrlPlayer.showPanelPlayerBindAccount()],
       按钮_切换账号: [isOverseas, () => CtrlPlayer.showPanelPlayerSwitchAccount()],
-      按钮_同步头像: [EngineUtil.onQQOrWxGame, () => askForAvatar()],
+      按钮_同步头像: [EngineUtil.onQQOrWxGame, () => askForAvatar(() => Game.showTip(FW.G_W('同步成功')))],
     } as const;
     for (const name of Object.keys(ways) as (keyof typeof ways)[]) {
       const [isThere, tap] = ways[name];

@@ -1,10 +1,11 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { changesOf } from '../../../../../localserver/game/player/changes';
 import { Refusal } from '../../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
-import { storage } from '../../../../engine';
+import { platform, storage } from '../../../../engine';
+import type { HostUser } from '../../../../framework/hostApi';
 import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
@@ -14,6 +15,7 @@ import { PanelPlayer } from '../PanelPlayer';
 import { PanelPlayerChangeZone } from '../zones/PanelPlayerChangeZone';
 import { PanelPlayerChangeZoneSure } from '../zones/PanelPlayerChangeZoneSure';
 import { PanelPlayerSetting } from './PanelPlayerSetting';
+import { PanelPlayerSettingMain } from './PanelPlayerSettingMain';
 import { PanelPlayerStaminaRecover, spoken } from './PanelPlayerStaminaRecover';
 
 let game: Player;
@@ -67,6 +69,32 @@ it('names the price of a change only once the server has told how many there wer
   delete misbehaviour.refuse;
   await tap(com.tm('组件_性别'), '按钮_修改');
   expect((await panel(PanelPlayerChangeGender)).com.tmc('是否首次').isOn).toBe(false);
+});
+
+it('shows which region is the home, also where only the player’s row tells it', async () => {
+  const { id: zoneId, name } = Game.RefMgr.RefWorldZone.getTlRef()[0]!.data;
+  game.player.put('CmdPlayer', { zoneId });
+  const { CmdPlayerInfoReqMsg: ask } = game.server.answers;
+  game.server.answers.CmdPlayerInfoReqMsg = (...request) => ({ ...ask!(...request), zoneId: 0 });
+  await tap((await open(PanelPlayer)).com.tm('组件_区域'), '按钮_修改');
+  const { com } = await panel(PanelPlayerChangeZone);
+  expect(com.tm('文本_区域', 'title').text).toBe(name);
+});
+
+it('tells players of mini games once they have their picture', async () => {
+  game.server.answers.CmdOrnamentChannelRefreshReqMsg = () => ({});
+  platform.qqGame = true;
+  onTestFinished(() => void (platform.qqGame = false));
+  const ask = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelPrivilegeAsk').mockResolvedValue(undefined as never);
+  const { com } = await open(PanelPlayerSettingMain);
+  await tap(com.tm('列表_个人设置'), '按钮_同步头像');
+  const { fail, succeed } = ask.mock.lastCall![0];
+  fail?.();
+  await settled();
+  expect(game.tips).toEqual([]);
+  void succeed?.({ avatarUrl: 'http://local.test/me.png', nickName: 'Mira', gender: 2 } as HostUser, undefined as never);
+  await until(() => game.tips.length > 0);
+  expect(game.tips).toEqual(['同步成功']);
 });
 
 it('changes the home region after a question, whose end closes both', async () => {
@@ -145,14 +173,17 @@ describe('stamina', () => {
 
 it('turns switches, and hears blocked players again', async () => {
   const { residents } = (await import('../../../../../localserver/game/people/register')).registerOf(game.server);
-  await Game.AppNetwork.send('CmdBlackOperateReqMsg', { targetId: residents[0]!.player.id, add: true });
+  const { player } = residents.find((each) => !each.player.headFrameRefId)!;
+  await Game.AppNetwork.send('CmdBlackOperateReqMsg', { targetId: player.id, add: true });
+  // The frame of whoever looks is nobody else's
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'getCmdOrnamentUse_headFrame').mockReturnValue({ refId: 1_010_004 } as never);
   const { com } = await open(PanelPlayerSetting);
   await settled();
   const rows = com.tm('列表_开关').children as ViewAt<'ui://player/组件_角色_开关'>[];
   await tap(rows[0]!, '组件_按钮');
   expect([rows.length, Game.CtrlMgr.CtrlMusic.getMusicVolume()]).toEqual([3, 0]);
   const [blocked] = com.tm('列表_屏蔽').children as ViewAt<'ui://player/组件_角色_屏蔽'>[];
-  expect(texts(blocked!)).toContain(residents[0]!.player.name);
+  expect([texts(blocked!).includes(player.name), blocked!.tm('组件_玩家头像').tmc('默认头像框').isOn]).toEqual([true, true]);
   await tap(blocked!, '按钮_解除屏蔽');
   await settled();
   expect(com.tm('列表_屏蔽').numItems).toBe(0);

@@ -1,6 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
+import { noticeMarkup } from '../notices/markup';
 import { localTimes } from './localTimes';
 
 export interface Explanation {
@@ -28,6 +29,6 @@ export class PanelShowHelp extends AppGamePanelUsePool {
   }
 
   private renderItem(_index: number, item: ViewAt<'ui://common/组件_帮助文本'>, help: string): void {
-    item.tm('文本').text = localTimes(help);
+    item.tm('文本').text = localTimes(noticeMarkup(help));
   }
 }

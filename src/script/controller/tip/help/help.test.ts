@@ -34,7 +34,7 @@ it('explains by a key: in a few lines, in longer ones, or in sections', async ()
   const help = (key: string, text: string, type = 0) => ({ key, name: key, text, type });
   useTables({
     RefHelp: [
-      help('short', 'A<br/>B'),
+      help('short', 'A<br/><ps>B'),
       help('long', 'C', 1),
       help('rules', 'Unseen<ul/>When<li/>Today<li/>Tomorrow<ul/>How<li/>Slowly', 1),
     ],
@@ -53,7 +53,7 @@ it('explains by a key: in a few lines, in longer ones, or in sections', async ()
     expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
   }
   expect(shown).toEqual([
-    ['short', 'A\nB', '确定'],
+    ['short', 'A\n\u00A0\u00A0B', '确定'],
     ['long', 'C', '确定'],
     ['rules', 'When', 'Today', 'Tomorrow', 'How', 'Slowly', '确定'],
   ]);

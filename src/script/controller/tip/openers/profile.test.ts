@@ -102,15 +102,20 @@ it('lets a mini-game host ask by its own button', async () => {
 
 // ---- What he wears ----
 
-it('puts a look on that needs more room once the player agrees', async () => {
-  const ornament = Game.RefMgr.RefOrnament.getData(1_030_004)!;
-  const { com } = await open(PanelUseOrnamentTips, ornament);
-  await tap(com, '按钮_确定');
-  await settled();
-  expect([game.tips, isOpen()]).toEqual([["This isn't yours"], true]);
-  game.player.put('CmdOrnament', { refId: ornament.id, type: ornament.type, isUsed: false }, ornament.id);
-  await tap(com, '按钮_确定');
-  await until(() => !isOpen());
-  expect(game.tips.at(-1)).toBe('修改成功!');
-  expect(Game.ModelMgr.ModelPlayer.getCmdOrnament(ornament.id)?.isUsed).toBe(true);
-});
+it.each([1, 0])(
+  'puts a look on that needs more room once the player agrees, whatever its server calls that: %d',
+  async (isSuccess) => {
+    const { CmdOrnamentFirstUseReqMsg: use } = game.server.answers;
+    game.server.answers.CmdOrnamentFirstUseReqMsg = (...request) => ({ ...use!(...request), isSuccess });
+    const ornament = Game.RefMgr.RefOrnament.getData(1_030_004)!;
+    const { com } = await open(PanelUseOrnamentTips, ornament);
+    await tap(com, '按钮_确定');
+    await settled();
+    expect([game.tips, isOpen()]).toEqual([["This isn't yours"], true]);
+    game.player.put('CmdOrnament', { refId: ornament.id, type: ornament.type, isUsed: false }, ornament.id);
+    await tap(com, '按钮_确定');
+    await until(() => !isOpen());
+    expect(game.tips.at(-1)).toBe('修改成功!');
+    expect(Game.ModelMgr.ModelPlayer.getCmdOrnament(ornament.id)?.isUsed).toBe(true);
+  },
+);

@@ -144,10 +144,11 @@ export class SubMainCityBaseMass extends SubMainCityBase<SystemMainCityBaseMass,
     system.offer.show(id, this.x, this.y);
   }
 
-  /** The tutorial chooses the troops for its first plot. */
+  /** The tutorial chooses the troops for its first plot, and wherever a step says so. */
   fight(): void {
     if (this.badge?.isRevealing) return;
-    if (Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.id)) void this.system.guideFightMass(this.id);
+    const isGuided = Game.CtrlMgr.CtrlGuide.getRunningGuideSectionMgr()?.run?.click?.params.clickMass === 1;
+    if (isGuided || Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.id)) void this.system.guideFightMass(this.id);
     else Game.CtrlMgr.CtrlMainCity.showPanelOpenBassMassCard(this.id);
   }
 }

@@ -116,7 +116,12 @@ it.each([
   expect(!!city.baseMass!.offer.button).toBe(offers && taken.includes(NEXT));
 });
 
-it('lets the tutorial point at the next plot, and then at the battle for it', async () => {
+it.each([
+  { clickMass: undefined, opens: 'PanelOpenBassMassCard' },
+  { clickMass: 1, opens: 'PanelBaseMassMarch' },
+])('lets the tutorial point at the next plot, and then at the battle for it: $opens', async ({ clickMass, opens }) => {
+  const run = { click: { params: { clickMass } } };
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'getRunningGuideSectionMgr').mockReturnValue({ run } as never);
   vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockReturnValue(true);
   const { guide } = Game.CtrlMgr.CtrlMainCity;
   const target = (): UIObject | undefined => guide.getMassTouchGuildCom({ massType: MassType.ground_force });
@@ -129,7 +134,7 @@ it('lets the tutorial point at the next plot, and then at the battle for it', as
   game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: NEXT, progress: 1, index: 2 }] });
   await advance(2500);
   await tap(target()!);
-  expect((await panel(PanelOpenBassMassCard)).com.tm('关卡0').visible).toBe(true);
+  expect((await panel(opens)).com.visible).toBe(true);
 });
 
 it('leads the player to the price of the next plot, until he turns to something else', async () => {

@@ -147,14 +147,14 @@ export class DecorationMenus {
   // ---- Raising their levels ----
 
   /** From which a decoration of this level is placed. */
-  private itemOf(refId: number, level: number): Item | undefined {
-    return Game.RefMgr.RefItem.getTlBuildRefItem(refId).find(({ effect }) => effect?.[0]?.number === level);
+  private itemsOf(refId: number, level: number): readonly Item[] {
+    return Game.RefMgr.RefItem.getTlBuildRefItem(refId).filter(({ effect }) => effect?.[0]?.number === level);
   }
 
   /** How many of its item make one of the next level; nothing if there is none. */
   private mergeCount({ refId, level }: ComMainCityBuilding): number | undefined {
     const { RefBaseBuildingType, RefItemCompose } = Game.RefMgr;
-    const item = this.itemOf(refId, level);
+    const [item] = this.itemsOf(refId, level);
     const isHighest = level >= (RefBaseBuildingType.getData(refId)?.maxLevel ?? 1);
     return isHighest || !item ? undefined : RefItemCompose.getData(item.id, false)?.number;
   }
@@ -162,7 +162,9 @@ export class DecorationMenus {
   /** With items of the bag. */
   private async raise(com: ComMainCityBuilding): Promise<void> {
     const { id: decorateBuildingId, level, refId } = com;
-    const ownedOf = (each: number): number => Game.ModelMgr.ModelItem.getItemCountById(this.itemOf(refId, each)?.id ?? 0);
+    const { ModelItem } = Game.ModelMgr;
+    const ownedOf = (each: number): number =>
+      this.itemsOf(refId, each).reduce((sum, item) => sum + ModelItem.getItemCountById(item.id), 0);
     if (!itemsToRaise(level, this.mergeCount(com)!, ownedOf)) {
       Game.showTip(FW.G_W('背包数量不足'));
       return;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { addBuilding, STORED } from '../../../../../../localserver/game/city/buildings';
+import { addBuilding, addSoldier, STORED } from '../../../../../../localserver/game/city/buildings';
 import { texts } from '../../../../../../tests/kit';
 import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import type { Player } from '../../../../../../tests/kit/game';
@@ -264,4 +264,21 @@ it('changes with the era, and lets that be seen', async () => {
   expect(shines()).toEqual([true, false]);
   await advance(2000);
   expect(shines()).toEqual([false, false]);
+});
+
+it.each([
+  { where: 'on the screen', cells: 0, sounds: 1 },
+  { where: 'beyond its edge', cells: 5, sounds: 0 },
+])('tells of a soldier whose training ends $where', async ({ cells, sounds }) => {
+  const { store } = client.player;
+  const id = client.player.change(() => addSoldier(store, SWORDHAND, { x: 57, y: 35 }, { status: CmdSoldierStatus.building }));
+  city.cameraAtGridPos(57, 35);
+  await advance(500);
+  city.cameraAtGridPos(57 + cells, 35 - cells);
+  await advance(500);
+  client.player.put('CmdSoldier', { status: CmdSoldierStatus.remaining }, id);
+  await advance(500);
+  city.cameraAtGridPos(57, 35);
+  await advance(500);
+  expect(client.sounds.filter((each) => each === 'shibingzhaomuwancheng')).toHaveLength(sounds);
 });

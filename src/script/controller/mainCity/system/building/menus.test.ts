@@ -47,6 +47,12 @@ it('offers what can be done with a decoration', async () => {
   };
   await tap(await select(), '按钮_合成');
   expect([client.tips, requests('CmdDecorateBuildingLevelUpReqMsg')]).toEqual([['背包数量不足'], 0]);
+  // Any item that places it will do
+  const { RefItem } = Game.RefMgr;
+  const items = RefItem.getTlBuildRefItem(FLOWERS);
+  const first = items.find(({ effect }) => effect?.[0]?.number === 1)!;
+  vi.spyOn(RefItem, 'getTlBuildRefItem').mockReturnValue([{ ...first, id: 999 }, ...items]);
+  vi.spyOn(Game.RefMgr.RefItemCompose, 'getData').mockReturnValue(Game.RefMgr.RefItemCompose.getData(first.id));
   change(() => grant(store, [{ refId: 520_011, number: 1 }]));
   await tap(await select(), '按钮_合成');
   await until(() => store.get('CmdDecorateBuilding', String(id))?.level === 2);

@@ -9,8 +9,10 @@ import { SystemMainCityBase } from '../../SystemMainCityBase';
 import { NpcAnimotionState } from './looks';
 import { SubMainCityNpcWitch } from './SubMainCityNpcWitch';
 
-/** Where the tutorial finds her: beside the house that she repairs first. Pixels of the map. */
-const FALLEN = { x: 8520, y: 4700 };
+// Where the tutorial finds her, in pixels of the map: beside the house that she repairs first, from the middle of the plot to
+// which the camera goes, else at a place of its own
+const BESIDE = { x: -184, y: -100 };
+const FALLEN = { x: 7165, y: 5089 };
 
 /** Who walks through the city. */
 export class SystemMainCityNpc extends SystemMainCityBase {
@@ -35,8 +37,12 @@ export class SystemMainCityNpc extends SystemMainCityBase {
     this.createGComponent(zorderNpcWitch);
     this.speechLayer = this.createGComponent(zorderNpcWitchDialogue, 'dialogue');
     // Until then the tutorial brings her
-    const section = Game.RefMgr.RefGuideConfig.setting('witchGuide') ?? 0;
-    if (Game.ModelMgr.ModelGuide.getIsFinish(section)) this.showNpc(MainCityNpcType.witch);
+    if (Game.ModelMgr.ModelGuide.getIsFinish(this.section)) this.showNpc(MainCityNpcType.witch);
+  }
+
+  /** In which she is found. */
+  private get section(): number {
+    return Game.RefMgr.RefGuideConfig.setting('witchGuide') ?? 0;
   }
 
   override setVisible(visible: boolean): void {
@@ -60,7 +66,14 @@ export class SystemMainCityNpc extends SystemMainCityBase {
     const type = MainCityNpcType.witch;
     this.ecs.removeEntity(ComMainCityNpc.getEntityId(type), true);
     const { die: state } = NpcAnimotionState;
-    this.add({ type, ...FALLEN, state, isCanClick: true, isGuild: true, dialog: dialog || 'sos' });
+    this.add({ type, ...this.fallenAt(), state, isCanClick: true, isGuild: true, dialog: dialog || 'sos' });
+  }
+
+  private fallenAt(): typeof FALLEN {
+    const cell = Game.RefMgr.RefGuideSection.getData(this.section, false)?.mainCityCameraPos;
+    if (cell?.gx === undefined) return FALLEN;
+    const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(cell.gx, cell.gy);
+    return { x: x + BESIDE.x, y: y + BESIDE.y };
   }
 
   private add(npc: Npc): void {

@@ -164,6 +164,17 @@ it('lies where the tutorial needs her until she is tapped', async () => {
 });
 
 it.each([
+  { what: 'ours', at: { x: 8520, y: 4700 } },
+  { what: 'an operator’s', mainCityCameraPos: { gx: 53, gy: 51 }, at: { x: 6984, y: 5084 } },
+  { what: 'one without a cell', mainCityCameraPos: {}, at: { x: 7165, y: 5089 } },
+])('lies in the plot that the tutorial shows: $what', async ({ at, mainCityCameraPos }) => {
+  if (mainCityCameraPos) vi.spyOn(Game.RefMgr.RefGuideSection, 'getData').mockReturnValue({ mainCityCameraPos } as never);
+  city.npc!.showGuildWitch('Help!');
+  await advance(100);
+  expect(city.npc!.getNpc(MainCityNpcType.witch)!['root']).toMatchObject(at);
+});
+
+it.each([
   { angle: 0, direction: NpcDir.right },
   { angle: 22.4, direction: NpcDir.right },
   { angle: 22.6, direction: NpcDir.right_down },

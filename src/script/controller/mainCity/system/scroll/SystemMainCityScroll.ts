@@ -100,7 +100,10 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
   private cameraAtStart(): void {
     const section = Game.RefMgr.RefGuideSection.getTlRef().find(
       ({ data: { id, triggerType, mainCityCameraPos } }) =>
-        id >= FIRST_SECTION && triggerType === 0 && mainCityCameraPos && !Game.ModelMgr.ModelGuide.getIsFinish(id),
+        id >= FIRST_SECTION &&
+        triggerType === 0 &&
+        mainCityCameraPos?.gx !== undefined &&
+        !Game.ModelMgr.ModelGuide.getIsFinish(id),
     );
     const cell = section?.data.mainCityCameraPos;
     const { x, y } = Game.ModelMgr.ModelBaseMass.getMassMapCentreXY();

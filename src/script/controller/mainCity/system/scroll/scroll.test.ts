@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import { enterGame } from '../../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../../tests/kit/player';
@@ -129,4 +129,20 @@ it.each([
 ])('scrolls by $way when something is held at $at', ({ at: [x = 0, y = 0], way }) => {
   const found = edgeScroll({ x, y }, 640, 1136);
   expect(found && [found.x, found.y]).toEqual(way);
+});
+
+it.each([
+  { what: 'a plot', mainCityCameraPos: { gx: 61, gy: 35 }, isThere: true },
+  { what: 'no cell', mainCityCameraPos: {} as never, isThere: false },
+])('begins where the tutorial goes on, else in the middle of all land: $what', async ({ isThere, mainCityCameraPos }) => {
+  await enterGame();
+  const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  const section = { data: { id: 200, triggerType: 0, mainCityCameraPos } };
+  vi.spyOn(Game.RefMgr.RefGuideSection, 'getTlRef').mockReturnValue([section] as never);
+  vi.spyOn(Game.ModelMgr.ModelGuide, 'getIsFinish').mockReturnValue(false);
+  const camera = vi.spyOn(city.scroll!, 'cameraAtMapPos');
+  city.scroll!['cameraAtStart']();
+  const middle = Game.ModelMgr.ModelBaseMass.getMassMapCentreXY();
+  const { x, y } = isThere ? city.mainCityHelp.getMassCenterPos(61, 35) : middle;
+  expect(camera.mock.calls.map((call) => call.slice(0, 2))).toEqual([[x, y]]);
 });

@@ -65,11 +65,11 @@ export class Badges extends Effects {
     if (this.url === TRAINING) (this.sign as Training).tmc('显示加速').isOn = this.sub.handle.isSelected;
   }
 
-  /** Every third frame. */
-  delayUpdate(visible: boolean): void {
+  /** Every third frame. What has changed `unseen` isn't told. */
+  delayUpdate(visible: boolean, unseen: boolean): void {
     const { comBase, entity, isNeedHide } = this.sub;
     const url = visible ? this.choose() : undefined;
-    if (url !== this.url) this.showSign(url, visible);
+    if (url !== this.url) this.showSign(url, visible && !unseen);
     if (url === IN_WORKS) this.fillWorks(this.sign as InWorks);
     if (entity.kind !== 'soldier' || !visible || isNeedHide) return;
     const alpha = url === TRAINING ? PALE : 1;
@@ -103,10 +103,10 @@ export class Badges extends Effects {
     return system.tlCmdBaseBuilding.every(({ refId, level }) => refId !== com.refId || level <= com.level);
   }
 
-  private showSign(url: string | undefined, visible: boolean): void {
+  private showSign(url: string | undefined, isSeen: boolean): void {
     const { actions, com, system } = this.sub;
     if (this.sign) FW.PackageMgr.returnToPool2(this.sign);
-    if (visible && this.url === TRAINING && Game.ModelMgr.ModelSoldier.isSoldierIdle(com.id)) this.tellTrained();
+    if (isSeen && this.url === TRAINING && Game.ModelMgr.ModelSoldier.isSoldierIdle(com.id)) this.tellTrained();
     this.url = url;
     this.sign = url ? FW.PackageMgr.getOrCreateCom2(url) : undefined;
     if (!this.sign) return;

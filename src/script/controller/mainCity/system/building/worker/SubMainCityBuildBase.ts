@@ -138,10 +138,11 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     const { isVisible } = this.entity.cut;
     if (!isVisible && !this.wasVisible && !this.badges.isRepaired) return;
     this.wasVisible = isVisible;
+    const wasResting = this.isResting;
     if (isVisible && this.rest() && !this.badges.isRepaired) return;
     this.system.awake.push(this);
     this.showGround(isVisible && this.isPartner());
-    this.badges.delayUpdate(isVisible);
+    this.badges.delayUpdate(isVisible, wasResting);
     this.handle.updateBuildingTopHandleVisible(isVisible);
   }
 

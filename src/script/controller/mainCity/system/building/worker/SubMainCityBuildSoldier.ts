@@ -31,7 +31,7 @@ export class SubMainCityBuildSoldier extends SubMainCityBuildBase {
     if (status === CmdSoldierStatus.damaging) void Game.CtrlMgr.CtrlMainCity.repair.showPanelExclusiveRepair(id);
     if (status !== CmdSoldierStatus.waitingFix) return;
     if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('xiuligongchang_guide')) void this.actions.showPanelRepairFactory();
-    else Game.showTip(FW.G_W('请先修好修理工厂'));
+    else Game.showTip(FW.G_W('请修复维修工厂'));
   }
 
   protected override isSeen(): boolean {
