@@ -68,7 +68,7 @@ const along = (content: (stretch: number) => Piece[]): Piece[] =>
     row(
       {
         height: HEIGHT,
-        pin: { left: 0, right: 0, bottom: stretch * HEIGHT + 900 },
+        pin: { left: 0, right: 0, bottom: stretch * HEIGHT },
         along: 'center',
         ...(stretch && { shown: 路段(...路段.each.slice(stretch).map(({ page }) => page as '1')) }),
       },

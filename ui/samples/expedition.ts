@@ -16,7 +16,6 @@ const hero = { 英雄: 'yes', 组件_通用_英雄: card } as const;
 const place = (title: string, 状态: '进行中' | '已通过' | '未开启') =>
   ({ 组件_地图项: { 牌: { 文本_名字: title }, 状态 } }) as const;
 const map = {
-  路段: '2',
   组件_地图项1: place('1-1', '已通过'),
   组件_地图项2: place('1-2', '已通过'),
   组件_地图项3: place('1-3', '进行中'),

@@ -27,7 +27,7 @@ export class PanelExpeditionMap extends PanelFullBase {
     ModelExpedition.setLstMapIndex(current);
     const world = this.com.tm('组件_地图');
     const maps = Game.RefMgr.RefExpeditionArea.getTlRef();
-    world.tmc('地图数').selectedIndex = Math.min(MOST, Math.max(...maps.map(({ data }) => data.id))) - 1;
+    world.tmc('地图数').selectedIndex = Math.min(MOST, Math.max(1, ...maps.map(({ data }) => data.id))) - 1;
     const places = maps.flatMap(({ data }): Place[] => {
       const item = this.getGuideCom({ index: data.id });
       if (!item) return [];

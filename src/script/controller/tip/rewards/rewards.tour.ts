@@ -11,7 +11,7 @@ const TASK = [504_014, 11, 500_406, 504_040, 500_203];
 const MARCH_ITEM = 500_101;
 const describe = (refId: number): string => Game.RefMgr.RefItem.getData(refId)?.describe ?? '';
 const ALL_KINDS = [
-  11, 12, 15, 801_101, 1_030_005, 1_300_003, 1_200_005, 1_415_031, 2_000_115, 520_021, 500_401, 504_033, 1_700_001,
+  11, 12, 15, 801_101, 1_030_005, 1_300_003, 1_200_005, 1_415_031, 2_000_115, 520_021, 500_401, 504_033, 1_700_002,
 ];
 const recipe = (): Parameters<ReturnType<typeof tip>['showPanelShowBagFragmentCompose']>[0]['refItemFragmentCompose'] =>
   Game.RefMgr.RefItemFragmentCompose.getTlRef()[0]!.data;

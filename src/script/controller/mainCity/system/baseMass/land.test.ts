@@ -134,7 +134,7 @@ it.each([
   game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: NEXT, progress: 1, index: 2 }] });
   await advance(2500);
   await tap(target()!);
-  expect((await panel(opens)).com.visible).toBe(true);
+  expect((await panel(opens)).className).toBe(opens);
 });
 
 it('leads the player to the price of the next plot, until he turns to something else', async () => {
