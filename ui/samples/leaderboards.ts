@@ -9,6 +9,15 @@ const band: SampleAt<'ui://activityRankCommon/组件_活动_通用排行榜_行'
   list: prizes,
 };
 
+const single: typeof band = {
+  详细信息: '是',
+  文本_排名: 4,
+  文本_名字: 'Old Harrow',
+  文本_数值: 197,
+  组件_通用_头像: { 组件_头像: 'heads/avatar05' },
+  list: prizes,
+};
+
 const winner = (name: string, face: 'avatar01' | 'avatar05' | 'avatar09', points: number) =>
   ({ 详细信息: '是', 文本_名字: name, 组件_通用_头像: { 组件_头像: `heads/${face}` }, 文本_数值: points, list: prizes }) as const;
 
@@ -23,7 +32,7 @@ const page =
       组件_第1名: winner('Isolde', 'avatar09', 260),
       组件_第2名: winner('Bram', 'avatar05', 231),
       组件_第3名: { 文本_限制: { count: 60 }, list: prizes },
-      list: [band, { ...band, 文本_排名: '11-20' }, { ...band, 文本_排名: '21-50' }],
+      list: [single, { ...band, 文本_排名: '5-10' }, { ...band, 文本_排名: '11-50' }],
       组件_我的排行: { 排名: '其他', 文本_排名: 12, 文本_名字: 'Mira', 文本_数值: 34, list: prizes },
     });
   };

@@ -132,7 +132,8 @@ function read(text: string, reading: Reading): unknown {
 /** Services refuse by an error status, too, with the usual record. Whatever its code is, it must not pass for a success. */
 async function refusalIn(error: unknown): Promise<object> {
   const { reply, status } = error as Partial<RequestFailure>;
-  const record: unknown = await reply?.json().catch(() => undefined);
-  if (typeof record !== 'object' || !record) throw error;
-  return { ...record, code: status };
+  const record = (await reply?.json().catch(() => undefined)) as { code?: unknown; returnCode?: unknown } | null | undefined;
+  // One without a code is from a proxy, or tells of a fault
+  if ((record?.code ?? record?.returnCode) === undefined) throw error;
+  return { ...record, code: status, returnCode: status };
 }

@@ -236,8 +236,8 @@ function showStrength(
 ): void {
   const bar = barOf(view);
   const isBoss = Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
-  // What is left of the boss of an exercise isn't told
-  bar.visible = !(isBoss && isExercise);
+  // What is left of the boss of an exercise isn't told, and armies that were saved have no lives
+  bar.visible = !(isBoss && isExercise) && !!(soliderLiftRatio || Number(soldierLife));
   view.tmc('boss').isOn = isBoss;
   view.tmc('世界boss').isOn = BattleHelp.isWorldBoss(soldierRefId);
   const percent = soliderLiftRatio / PERCENT;

@@ -18,7 +18,7 @@ import type { TabFormation } from '../../moduleDelay/warHall/TabFormation';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
-import type { UIObject, ViewAt } from '../../uikit';
+import type { Component, UIObject, ViewAt } from '../../uikit';
 import type { CtrlBattle } from '../CtrlBattle';
 import { PanelMarchHeroList } from './PanelMarchHeroList';
 import { PanelSelGoodsItem } from './PanelSelGoodsItem';
@@ -280,10 +280,15 @@ describe('for others', () => {
 
   it('shows enemies whose sites count from 1001, though nobody says how many there are', async () => {
     const enemy = (site: number, more: object) => ({ site, soldierRefId: 200_001, number: 2, soldierLife: '50', ...more });
-    const tlCmdFormationSite = [enemy(1001, { soliderLiftRatio: 70 }), enemy(1003, { soliderLiftRatio: 0 })];
+    const saved = enemy(1002, { soliderLiftRatio: 0, soldierLife: '' });
+    const tlCmdFormationSite = [enemy(1001, { soliderLiftRatio: 70 }), saved, enemy(1003, { soliderLiftRatio: 0 })];
     const cmdMarchInfoRspMsg = info({ targetCmdFormation: { tlCmdFormationBatch: [{ tlCmdFormationSite }] } }) as never;
     await ctrl.showPanelWorldMarchEx({ cmdMarchInfoRspMsg, callback: () => {} });
-    expect(texts((await panel(PanelWorldMarch)).com)).toEqual(expect.arrayContaining(['7%', '50']));
+    const { com } = await panel(PanelWorldMarch);
+    const enemies = (com.tm('组件_布阵', '组件_士兵节点').children as Component[]).filter(
+      (view) => !view.getChild('按钮_位置点击'),
+    );
+    expect(enemies.flatMap((view) => texts(view))).toEqual(['2/2', '2/2', '2/2', '7%', '50']);
   });
 
   it('hands the army to whoever asks for it, with soldiers of his own', async () => {

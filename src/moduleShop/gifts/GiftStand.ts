@@ -1,9 +1,9 @@
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { GameActivity } from '../../framework/gsm/GameActivity';
-import type { Caches, CmdPayResult } from '../../netProto/messages';
+import type { Caches } from '../../netProto/messages';
 import { readOffer, sells } from '../../script/controller/common/purchases';
-import type { Offer } from '../../script/controller/common/purchases';
+import type { Delivery, Offer } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import type { PayChannel } from '../../script/ref/rows/payment';
@@ -25,7 +25,7 @@ interface Stand<G extends Gift> {
   readonly show: (gift: G) => unknown;
   /** Nothing is offered, or no longer. */
   readonly gone: () => unknown;
-  readonly sold: (result: CmdPayResult) => unknown;
+  readonly sold: (result: Delivery) => unknown;
 }
 
 /**
@@ -42,8 +42,12 @@ export class GiftStand<G extends Gift> {
     private readonly what: Stand<G>,
   ) {
     this.pay = sells<G>(panel, {
-      // Diamonds come without a name, and are none of a pack's
-      sold: (_, result) => !panel.destroying && readOffer(result.payExtra) && what.sold(result),
+      sold: ({ rewards: tlCmdGoods }, result) => {
+        // Diamonds come without a name, and are none of a pack's
+        if (panel.destroying || !readOffer(result.payExtra)) return;
+        // Servers needn't list what has come
+        what.sold({ ...result, cmdGoodsList: result.cmdGoodsList ?? { tlCmdGoods } });
+      },
     });
     GameCacheMgr.instance.getCache(what.cache).eventProxy.addListener(EventType.onChange, panel, () => {
       if (!this.isPaying && !panel.destroying) this.update();

@@ -1,9 +1,9 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
-import type { CmdPayResult } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { showDelivery } from '../../script/controller/common/purchases';
+import type { Delivery } from '../../script/controller/common/purchases';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -52,7 +52,7 @@ export class PanelHeroGift extends AppGamePanelUsePool {
     });
   }
 
-  private finish(result: CmdPayResult): void {
+  private finish(result: Delivery): void {
     const callback = async (): Promise<void> => {
       if (GameCacheMgr.instance.get('CmdGiftBag')?.heroGiftIsShow) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift();
     };

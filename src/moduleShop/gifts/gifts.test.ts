@@ -144,6 +144,18 @@ it('sells a hero as long as he is offered', async () => {
   expect([endless.isDestroyed(), endless.com.tmc('显示倒计时').isOn]).toEqual([false, false]);
 });
 
+it('shows what was in a pack where the server lists nothing, and offers no hero twice', async () => {
+  const { pay, player, shop, tips } = await enterShop(8);
+  await shop.showPanelHeroGift();
+  await tap((await panel(PanelHeroGift)).com, '按钮_购买');
+  player.push('CmdPayResultBroMsg', { tlCmdPayResult: [{ payExtra: pay.mock.lastCall![3] }] });
+  // The changed row comes behind the result
+  player.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: false });
+  await tap((await panel(PanelShowReward)).com, '按钮_确定');
+  await advance(500);
+  expect([isOpen(PanelHeroGift.__cname), tips]).toEqual([false, ['购买成功']]);
+});
+
 it('sells parts and skills once', async () => {
   const { confirm, player, shop, tips } = await enterShop(13);
   const held = (): unknown[] => [

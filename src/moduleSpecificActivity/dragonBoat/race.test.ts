@@ -75,7 +75,10 @@ it('takes the player to his boat, with nothing else on the map, and back', async
   vi.spyOn(RefWorldTypeKey, 'getData').mockImplementation((key, warn) =>
     key === 'dragon_boat_envoy' ? undefined : find(key, warn),
   );
+  // He has gone along with an army until now
+  world.march!.setFollowMarchId(world.march!.getSubMap().values[0]!.march.id);
   await ride();
+  expect(world.march!.getFollowMarchId()).toBeUndefined();
   const { distance, x } = boats.getSubMap().get(`ComWorldDragonBoat${me()}`)!;
   expect(distance / boats.course!.length).toBeCloseTo(20 / 480, 2);
   expect([isBuildingShown(), Game.CtrlMgr.CtrlUI.isShowWorldUI, !!FW.GameUIMgr.getGameUIByClassName('UIDragonBoatMap')]).toEqual([

@@ -97,7 +97,7 @@ it.each([
   { login: '{"code":0,"id":7}', verify: '{"returnCode":1}', failure: 'Account verification failed: 1' },
   { login: '{"code":"banned","desc":"Until noon"}', failure: 'Until noon' },
   { login: '{"code":1,"content":"Wrong password"}', status: 401, failure: 'Wrong password' },
-  { login: '{"error":"Internal Server Error"}', status: 500, failure: 'login account error' },
+  { login: '{"error":"Internal Server Error"}', status: 500, failure: BUSY },
   { login: '<h1>Not Found</h1>', status: 404, failure: BUSY },
   { login: '<h1>Welcome to this network</h1>', failure: BUSY },
   { login: '{"code":0,"id":7}', verify: '<h1>Bad gateway</h1>', failure: BUSY },

@@ -6,6 +6,7 @@ import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { storage } from '../../../engine';
 import { FW } from '../../../framework/FW';
+import { RefLoader } from '../../../framework/ref/RefLoader';
 import type { PanelWorldMarch } from '../../../moduleBattle/deployment/PanelWorldMarch';
 import type { PanelBattleFinishExercise } from '../../../moduleBattle/results/PanelBattleFinishExercise';
 import type { PanelBattleMail } from '../../../modulePrevious/mail/PanelBattleMail';
@@ -187,14 +188,17 @@ it('has the player train on whomever the server sends', async () => {
 
 it('tells what places are worth by either of their names', async () => {
   const rows = [
-    { startRank: 1, endRank: 1 },
-    { startIndex: 2, endIndex: 5 },
-  ].map((data) => ({ data: { ...data, reward: [] } }));
-  vi.spyOn(Game.RefMgr.RefExerciseNationalRankReward, 'getTlRef').mockReturnValue(rows as never);
+    { id: 1, startIndex: 3, endIndex: 4 },
+    { id: 2, startIndex: 5, endIndex: 9 },
+  ];
+  const { getRef } = RefLoader;
+  vi.spyOn(RefLoader, 'getRef').mockImplementation((name) =>
+    name === 'exerciseNationalRankReward' ? rows : getRef.call(RefLoader, name),
+  );
   await ctrl.showPanelNationalWarExeRankReward();
   const { com } = await panel<PanelRewardList>('PanelRewardList');
   await settled();
-  expect(texts(com.tm('list')).join()).toMatch(/1.*2.*5/);
+  expect(texts(com.tm('list')).join()).toMatch(/3.*4.*5.*9/);
 });
 
 it('keeps lent soldiers in the list for whom there is no place', async () => {

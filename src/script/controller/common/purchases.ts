@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
 import type { CmdPayResult } from '../../../netProto/messages';
 import { Game } from '../../Game';
+import type { GoodsList } from '../../ref/rows/goods';
 import type { PayChannel } from '../../ref/rows/payment';
 import type { RewardExtras } from '../tip/rewards/PanelShowReward';
 
@@ -24,8 +25,12 @@ export function readOffer(text: string | undefined): Partial<Offer> | undefined 
 
 const keyOf = ({ contentId = 0, fromType, id }: Partial<Offer>): string => `${fromType} ${id} ${contentId}`;
 
+export interface Delivery extends Pick<CmdPayResult, 'extraDiamond' | 'payDiamond'> {
+  readonly cmdGoodsList: { readonly tlCmdGoods: GoodsList } | null;
+}
+
 /** Shows what a purchase has brought: the server's word counts, whatever the tables say of the pack. */
-export async function showDelivery(result: CmdPayResult, extras?: RewardExtras): Promise<void> {
+export async function showDelivery(result: Delivery, extras?: RewardExtras): Promise<void> {
   const { cmdGoodsList, extraDiamond, payDiamond } = result;
   const goods = cmdGoodsList?.tlCmdGoods ?? [];
   if (goods.length) {

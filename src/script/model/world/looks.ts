@@ -26,7 +26,7 @@ function skinOf(city: CmdWorldPlayerExtend | undefined): Skin | undefined {
 }
 
 /** Cells along each side of an ornament. */
-const sizeOf = (row: Ornament | undefined): number | undefined => [row?.range].flat()[0];
+const sizeOf = (row: Ornament | undefined): number | undefined => [row?.range].flat()[0] || undefined;
 
 // As what world type something on the map is drawn, and how much of it it covers.
 

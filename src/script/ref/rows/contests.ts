@@ -122,12 +122,13 @@ export const tables = {
   }>('id'),
   /** Places have either name. */
   RefExerciseNationalRankReward: table<{
+    id?: number;
     startRank?: number;
     startIndex?: number;
     endRank?: number;
     endIndex?: number;
     reward: GoodsList;
-  }>('startRank'),
+  }>('id'),
   RefExerciseNationalType: table<{ id: number; name: string }>('id'),
   RefExpeditionArea: table<ExpeditionArea>('id'),
   RefExpeditionArmy: table<{ id: number; soldierRefId: number }>('id'),

@@ -170,6 +170,7 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
     this.isRiding = on;
     this.ecs.scroll?.reachBeyond(on ? OPEN_SEA : 0);
     if (on) {
+      this.ecs.march?.setFollowMarchId();
       void FW.GameUIMgr.getOrAddGameUI(UIDragonBoatMap);
       this.envoys.show(this.setting<readonly (readonly [x: number, y: number])[]>('npcBornPoints') ?? []);
     } else {
