@@ -2,7 +2,8 @@ import { BaseSequencer } from 'vitest/node';
 import type { TestSpecification } from 'vitest/node';
 
 /** These visit all screens, or play for long. */
-const LONG = /\/tests\/(newDay\/|refusedOpenings\.|operator\/|strangersWords\.|browser\/(tour|tutorial|conversation|touches|city)\.)/;
+const LONG =
+  /\/tests\/(newDay\/|refusedOpenings\.|operator\/|strangersWords\.|browser\/(tour|tutorial|conversation|touches|city)\.)/;
 
 const isLong = ({ moduleId }: TestSpecification): boolean => LONG.test(moduleId);
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier, setInfo } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
-import { employBest } from '../../../localserver/game/city/work';
+import { employBest, harvest } from '../../../localserver/game/city/work';
 import type { Store } from '../../../localserver/game/Store';
 import { advance, until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
@@ -214,7 +214,16 @@ describe('dwellings', () => {
       shown.push(Number(city.getCmdHarvesterInfo()!.num));
       await panel['collect']();
     }
-    expect(shown).toEqual([440, 40]);
+    expect(shown).toEqual([440, 0]);
+  });
+
+  it('bring all their gold, also what the server has counted while the app was hidden', async () => {
+    await change(() => build(HARVESTER));
+    await advance(5000);
+    sleep(600_000);
+    client.player.change(() => harvest(store));
+    await advance(5000);
+    expect(city.getCmdHarvesterInfo()!.num).toBe('440');
   });
 
   it('bring no gold twice when the server tells of them again, as after each merge', async () => {

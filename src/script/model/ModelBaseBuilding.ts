@@ -118,9 +118,14 @@ export class ModelBaseBuilding extends ModelImpl {
     if (row.refId === this.getBaseBuildingRefIdByKey('minju')) this.updateCmdBaseOfCmdBaseDwellings();
   }
 
-  /** Servers may tell who works only after the answer to what has changed it. */
-  private takeWork({ needReCal }: CmdBase, { tlCmdBaseDwellings }: Partial<CmdBase>): void {
-    if (tlCmdBaseDwellings && !needReCal) this.updateCmdBaseOfCmdBaseDwellings();
+  /**
+   * Servers may tell who works only after the answer to what has changed it. While nobody else does, the client counts on: new
+   * periods come also with gold that it hasn't fetched yet.
+   */
+  private takeWork({ needReCal }: CmdBase, { tlCmdBaseDwellings: told }: Partial<CmdBase>): void {
+    if (!told || needReCal) return;
+    const isKnown = told.every(({ baseBuildingId }) => this.getWorkDwellingById(baseBuildingId)?.endTime);
+    if (!isKnown || told.length !== this.tlCmdBaseDwellings.length) this.updateCmdBaseOfCmdBaseDwellings();
   }
 
   // ---- What waits for its answer ----

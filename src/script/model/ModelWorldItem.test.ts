@@ -112,6 +112,7 @@ describe('looks', () => {
     { skin: 0, type: undefined, size: 2 },
     { skin: 11, type: 111, size: 3 },
     { skin: 13, type: 113, size: 3 },
+    { skin: 14, type: 114, size: 2 },
     // Made for the other gender
     { skin: 12, type: 101, size: 2 },
   ])('of a city in skin $skin', async ({ skin, size, type: drawn }) => {
@@ -124,6 +125,7 @@ describe('looks', () => {
         { ...ornament, id: 11, sex: 0, worldTypeId: 111, range: [3, 3] },
         { ...ornament, id: 12, sex: 2, worldTypeId: 112, range: [3, 3] },
         { ...ornament, id: 13, sex: 0, worldTypeId: 113, range: 3 },
+        { ...ornament, id: 14, sex: 0, worldTypeId: 114, range: 0 },
         { ...ornament, id: 1_030_001, key: 'ornament_1030001', range: [2, 2] },
       ],
     });

@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import type { GuideSection, GuideStep } from '../../ref/rows/guide';
 import { Game } from '../../Game';
 import { FINISHED } from '../../model/ModelGuide';
@@ -59,13 +60,17 @@ function* playLines(run: Run): Steps {
 
 /** What a line waits for may have been refused, or done without it: then others shall have their turn. */
 function* watched(steps: Steps, run: Run): Steps {
-  let end = Infinity;
+  // By frames: the time for which the app was away doesn't count
+  let idle = 0;
   for (const frame of steps) {
-    end = isLed(run) ? Infinity : Math.min(end, timeNow() + AT_A_LOSS);
-    if (timeNow() >= end) return void (run.hasGivenUp = run.isLost = true);
+    idle = isLed(run) || isBusy() ? 0 : idle + clock.unscaledDelta;
+    if (idle >= AT_A_LOSS) return void (run.hasGivenUp = run.isLost = true);
     yield frame;
   }
 }
+
+/** He waits for the server, or for his connection. */
+const isBusy = (): boolean => Game.CtrlMgr.CtrlLoading.isShowLoading() || Game.AppNetwork.isShowingReconnect();
 
 /** Whether the player has something to tap, to read, to merge or to see. */
 function isLed({ hasTarget }: Run): boolean {

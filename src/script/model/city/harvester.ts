@@ -106,13 +106,13 @@ export function updateBuildHarvesterHarvest(): boolean {
 
 /**
  * Once the server has paid, it knows what is left, and what dwellings work on since. If it hasn't told anything but what was known
- * before, only what has come in meanwhile is left.
+ * before, the client counts on: only what has come in meanwhile is left.
  */
 export function takeHarvest(before?: CmdBaseBuilding['cmdBaseBuildingInfo']): void {
   const told = getCmdBaseBuildingByKey('zidongshougeji')?.cmdBaseBuildingInfo;
   const info = decodeBuildingInfo<CmdHarvesterInfo>(told);
-  if (!info) return;
-  if (told !== before) harvest().stock = info.num;
+  if (!info || told === before) return;
+  harvest().stock = info.num;
   harvest().isHeldUp = false;
   updateWorkDwelling([]);
   updateCmdBaseOfCmdBaseDwellings();

@@ -79,7 +79,7 @@ it('sends it off for nothing, after a question', async () => {
 
 it('shows the picture that an era brings for its beginning', async () => {
   const era = Game.ModelMgr.ModelPlayer.eraAt()!;
-  vi.spyOn(Game.ModelMgr.ModelPlayer, 'eraAt').mockReturnValue({ ...era, timeChangeAni: 'ui://guideIcon/era' });
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'eraAt').mockReturnValue({ ...era, timeChangeAni: 'ui://guideIcon/组件_新手引导_图标飞' });
   const { com } = await open(PanelTaskTimeChangeAni);
-  expect(com.tm('loaderAni').url).toBe('ui://guideIcon/era');
+  expect(com.tm('loaderAni').url).toBe('ui://guideIcon/组件_新手引导_图标飞');
 });
