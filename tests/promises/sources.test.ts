@@ -145,7 +145,9 @@ it('fills each column of a table that code reads', async () => {
       'Hero.imageOffsetY',
       'Hero.imageScale',
       'Hero.imageScale0',
+      'Ornament.icon2OffsetY',
       'Ornament.icon2Scale',
+      'Ornament.iconOffset',
       'Ornament.iconScale',
       'Soldier.offsetX',
       'Soldier.offsetY',
@@ -158,6 +160,7 @@ it('fills each column of a table that code reads', async () => {
       'Soldier.faceKey',
       'TechLevel.icon',
     ],
+    'no row has a picture of its own': ['SevenDayTask.iconBg', 'TimeChange.timeChangeAni'],
     'no app store has the game': ['MLInfo.url', 'MLInfo.iosUrl', 'MLInfo.testUrl', 'MLInfo.testIosUrl'],
     'a rule for single rows, which none needs so far': [
       'FunctionLimit.guideSectionId',

@@ -145,7 +145,8 @@ it('lets players fight each other, and remembers how it went', async () => {
   const robot = rows[3]!;
   await tap(robot, '按钮_挑战');
   const { com: army } = await panel<PanelWorldMarch>('PanelWorldMarch');
-  expect(army.tm('文本_名字').text).toBe(robot.tm('文本_名称').text);
+  const name = robot.tm('文本_名称').text;
+  expect(army.tm('文本_名字').text).toBe(name);
   expect(texts(army)).toContain(`对手 ${robot.tm('文本_战力').text}`);
   const waiting = enemiesOn(army);
   expect([waiting.length > 0, game.server.lastRequest('CmdExerciseNationalSoldierInfoReqMsg')]).toEqual([true, {}]);
@@ -161,7 +162,7 @@ it('lets players fight each other, and remembers how it went', async () => {
   expect(records.com.tm('list').numItems).toBe(1);
   await tap(records.com.tm('list').itemAt(0) as ViewAt<'ui://warHall/组件_战争演习_挑战记录_行'>, '按钮_挑战');
   const { com: revenge } = await panel<PanelWorldMarch>('PanelWorldMarch');
-  expect([revenge.tm('文本_名字').text, enemiesOn(revenge)]).toEqual([army.tm('文本_名字').text, waiting]);
+  expect([revenge.tm('文本_名字').text, enemiesOn(revenge)]).toEqual([name, waiting]);
 });
 
 it('has the player train on whomever the server sends', async () => {
