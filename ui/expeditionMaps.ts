@@ -113,7 +113,7 @@ const land = (i: number): Package => {
     ),
 
     /** Through a stretch, from the last place of the one below. */
-    组件_路: column({ width: WIDTH, height: HEIGHT }, [...dots([lastX, lastY + HEIGHT], places[0]!), ...way]),
+    组件_路: column({ width: WIDTH, height: HEIGHT }, [...dots([lastX, lastY + HEIGHT], places[0]), ...way]),
   };
 };
 

@@ -16,6 +16,6 @@ export function useCommonRights(): void {
   const { RefLeagueRightKey } = Game.RefMgr;
   const { getData } = RefLeagueRightKey;
   vi.spyOn(RefLeagueRightKey, 'getData').mockImplementation((key, warn) =>
-    KEYS.includes(String(key)) ? getData.call(RefLeagueRightKey, key, warn) : undefined,
+    typeof key === 'string' && KEYS.includes(key) ? getData.call(RefLeagueRightKey, key, warn) : undefined,
   );
 }

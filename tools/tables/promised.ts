@@ -43,7 +43,7 @@ function readTypes(): Columns {
       .getSourceFile(path.join(root, TYPES, 'RefMgr.ts'))!
       .statements.find((each) => isClassDeclaration(each) && each.name?.text === 'RefMgr');
     const columns: Columns = {};
-    for (const table of checker.getPropertiesOfType(checker.getTypeAtLocation(tables!)!)) {
+    for (const table of checker.getPropertiesOfType(checker.getTypeAtLocation(tables!))) {
       const row = rowOf(checker, checker.getTypeOfSymbol(table));
       const name = table.name.charAt(3).toLowerCase() + table.name.slice(4);
       const own = row && columnsOf(checker, row);
@@ -59,8 +59,8 @@ function readTypes(): Columns {
 function rowOf(checker: Checker, table: Type | undefined): Type | undefined {
   const rowClass = table && checker.getPropertyOfType(table, 'jsonRefConstructor');
   if (!rowClass) return undefined;
-  const [make] = checker.getSignaturesOfType(checker.getTypeOfSymbol(rowClass)!, SignatureKind.Construct);
-  const data = checker.getPropertyOfType(checker.getReturnTypeOfSignature(make!)!, 'data');
+  const [make] = checker.getSignaturesOfType(checker.getTypeOfSymbol(rowClass), SignatureKind.Construct);
+  const data = checker.getPropertyOfType(checker.getReturnTypeOfSignature(make!), 'data');
   return data && checker.getTypeOfSymbol(data);
 }
 
@@ -69,7 +69,7 @@ function columnsOf(checker: Checker, row: Type): Promised {
   const texts: string[] = [];
   for (const column of checker.getPropertiesOfType(row)) {
     if (column.flags & SymbolFlags.Optional) continue;
-    const type = checker.getTypeOfSymbol(column)!;
+    const type = checker.getTypeOfSymbol(column);
     if (checker.isArrayLikeType(type)) lists.push(column.name);
     else if (type.flags & TypeFlags.StringLike) texts.push(column.name);
   }

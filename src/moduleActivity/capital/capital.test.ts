@@ -10,6 +10,7 @@ import { addRole } from '../../../localserver/roles';
 import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
+import { RefJson } from '../../framework/ref/RefJson';
 import type { CmdActivityCapitalInfoRspMsg } from '../../netProto/messages';
 import { PanelPlayerInfo } from '../../script/controller/playerInfo/PanelPlayerInfo';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
@@ -174,7 +175,8 @@ it('asks for no king before the first one', async () => {
 it('has an office that is neither an honour nor a burden on no list, and reports those that it does not know', async () => {
   const { server } = await enterGame('veteran');
   const rows = Game.RefMgr.RefCapitalOfficer.getTlRef();
-  const between = { ...rows[1]!, data: { ...rows[1]!.data, id: 1000 } } as (typeof rows)[number];
+  const between: (typeof rows)[number] = new RefJson();
+  between.load({ ...rows[1]!.data, id: 1000 });
   vi.spyOn(Game.RefMgr.RefCapitalOfficer, 'getTlRef').mockReturnValue([...rows, between]);
   server.answers.CmdCapitalOfficerInfoReqMsg = () => ({ tlCmdCapitalOfficer: [{ type: 77, lastTime: 0 }] });
   const window = await open(PanelCapitalOfficerSet, { id: 1n });

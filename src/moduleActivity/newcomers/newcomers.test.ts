@@ -136,11 +136,11 @@ it('reckons by login days where the server tells no times, and in the money of t
   server.answers.CmdNoobHeroInfoReqMsg = () => ({ loginDays: 3, cmdActivityTime });
   const timesOf = (com: Component): number[] =>
     ['文本_开始时间', '文本_结束时间'].map((name) => {
-      const [year, month, ...rest] = com.getChild(name)!.text!.match(/\d+/g)!.map(Number);
+      const [year, month, ...rest] = com.getChild(name)!.text.match(/\d+/g)!.map(Number);
       return new Date(year!, month! - 1, ...rest).getTime() / 1000;
     });
   const day = { day: 1, icon: 'icons/gold.png', itemIcon: '', reward: [] };
-  vi.spyOn(Game.RefMgr.RefNoobRecharge, 'getData').mockReturnValue(day as never);
+  vi.spyOn(Game.RefMgr.RefNoobRecharge, 'getData').mockReturnValue(day);
   const purchases = await visit(TabNewCarnivalSevenRecharge);
   expect(purchases.tm('文本_提示').text).toBe('已充100钻石，再充500钻石即可领奖');
   expect(purchases.tm('item1', '背景图片').url).toMatch(/public\/icons\/gold\.png$/);

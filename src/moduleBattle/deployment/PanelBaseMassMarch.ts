@@ -118,7 +118,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     const lifeOf = (refId: number) => worth.life(refId) || (Game.RefMgr.RefSoldier.getData(refId)?.life ?? 0);
     return BigNumberUtil.sum(
       '0',
-      ...troops.orders.map(({ refId, site }) => BigNumberUtil.multipliedBy(lifeOf(refId), troops.capacities[site]!)),
+      ...troops.orders.map(({ refId, site }) => BigNumberUtil.multipliedBy(lifeOf(refId), troops.capacities[site])),
     );
   }
 

@@ -106,7 +106,7 @@ it('compares lives in a fight for land where no table tells how strong the enemi
   const answer = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', fight))!;
   const { ModelBaseMass, ModelSoldier } = Game.ModelMgr;
   const chapter = { ...ModelBaseMass.getBassOpenChapterData(6, 2, 1)!, atkFormation: [50, 50, 50], fightPower: undefined };
-  vi.spyOn(ModelBaseMass, 'getBassOpenChapterData').mockReturnValue(chapter as never);
+  vi.spyOn(ModelBaseMass, 'getBassOpenChapterData').mockReturnValue(chapter);
   const [soldier] = ModelSoldier.getCanBattleTlCmdSoldier();
   const own = 50 * Game.RefMgr.RefSoldier.getData(soldier!.refId)!.life;
   const seen: unknown[] = [];

@@ -50,7 +50,10 @@ export class PanelWarHall extends PanelFullTab2 {
   /** For the tutorial: the heroes who defend the city, or their soldiers. */
   getGuideCom({ type }: { readonly type?: string }): UIObject | undefined {
     const tab = this.getRunningGameTab();
-    if (!(tab instanceof TabCityDef)) return void this.swithToTab(TabCityDef.__cname);
+    if (!(tab instanceof TabCityDef)) {
+      this.swithToTab(TabCityDef.__cname);
+      return undefined;
+    }
     return tab.isEnter ? tab.com.tm(type === 'frame1' ? 'list1' : 'list2') : undefined;
   }
 

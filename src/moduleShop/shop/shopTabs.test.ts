@@ -72,7 +72,7 @@ it.each([
 ])('sells heroes while they are on offer: $isThere', async ({ isThere, ...pack }) => {
   vi.spyOn(SdkBase.prototype, 'isShowPayBtn').mockReturnValue(true);
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
-  vi.spyOn(GameCacheMgr.instance, 'get').mockReturnValue(pack as never);
+  vi.spyOn(GameCacheMgr.instance, 'get').mockReturnValue(pack);
   Game.ModelMgr.ModelTime.serverTime = MONDAY + 2 * DAY;
   const heroes = shopTabs.filter(({ btnKey }) => btnKey === 'yingxionglibao');
   expect(await buttonsOf(heroes)).toHaveLength(Number(isThere));

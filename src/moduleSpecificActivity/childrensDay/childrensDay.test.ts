@@ -71,7 +71,7 @@ it('sells the first two packs of a longer table, and tells no chance that nobody
   game.server.answers.CmdActivityJsonReqMsg = () => ({ content: JSON.stringify({ childrenDayRecharge: packs }) });
   const { RefLostLandConfig } = Game.RefMgr;
   const finds = RefLostLandConfig.setting('randomReward');
-  vi.spyOn(RefLostLandConfig, 'setting').mockImplementation((key) => (key === 'randomReward' ? finds : undefined) as never);
+  vi.spyOn(RefLostLandConfig, 'setting').mockImplementation((key) => (key === 'randomReward' ? finds : undefined));
   const { com } = await page<TabChildrensDayGift>('TabChildrensDayGift');
   expect((['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const).map((name) => com.tm(name).visible)).toEqual([true, true, false]);
   await tap(com, '按钮_概率');

@@ -282,7 +282,7 @@ it('is led on by lessons, to the map and to the army', async () => {
   await panel(PanelExpeditionChapter);
   const info = await open(PanelExpeditionChapterInfo);
   const fights = (await Game.CtrlMgr.getCtrlBattle())!;
-  const asked = vi.spyOn(fights, 'showPanelContest').mockResolvedValue(undefined as never);
+  const asked = vi.spyOn(fights, 'showPanelContest').mockResolvedValue(undefined);
   const choose = async () => {
     await tap(info.com, '按钮_确定');
     return asked.mock.lastCall![0].options?.isShowOneSet;
@@ -313,7 +313,7 @@ it.each([undefined, '', 'ui://expedition/nowhere'])(
     const [first] = RefExpeditionCheckpointByArea.get(2)!;
     const checkpoints = Array.from({ length: 12 }, (_, i) => ({ data: { ...first!.data, level: i + 1 } }));
     vi.spyOn(RefExpeditionArea, 'getTlRef').mockReturnValue(areas as never);
-    vi.spyOn(RefExpeditionArea, 'getData').mockImplementation((id) => areas[Number(id) - 1]!.data as never);
+    vi.spyOn(RefExpeditionArea, 'getData').mockImplementation((id) => areas[Number(id) - 1]!.data);
     vi.spyOn(RefExpeditionCheckpointByArea, 'get').mockReturnValue(checkpoints as never);
     const chapter = await open(PanelExpeditionChapter);
     const isShown = (index: number): boolean => !!chapter.getGuideCom({ index })?.reallyShown;

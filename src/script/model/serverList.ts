@@ -46,9 +46,11 @@ export const isServerDocument = (answer: unknown): answer is ServerDocument =>
   Array.isArray((answer as Partial<ServerDocument> | null | undefined)?.serverList);
 
 /** Numbers may be written as texts. */
+type Written<T> = { readonly [K in keyof T]: T[K] | string };
+
 export function readServers({ serverList, ignoreServerState }: ServerDocument, isMerged: boolean): ServerInfo[] {
   const records = (serverList as ServerInfo[]).filter((each) => each?.id);
-  const servers = isMerged ? fromMerged(records as unknown as MergedServerInfo[]) : records;
+  const servers: readonly Written<ServerInfo>[] = isMerged ? fromMerged(records as unknown as MergedServerInfo[]) : records;
   return servers.map((server) => ({
     ...server,
     id: Number(server.id),

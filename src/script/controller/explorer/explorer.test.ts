@@ -180,8 +180,8 @@ it.each([
   await settled();
   const { RefJungleConfig } = Game.RefMgr;
   const setting = RefJungleConfig.setting.bind(RefJungleConfig);
-  vi.spyOn(RefJungleConfig, 'setting').mockImplementation(
-    (key, warn) => (key === 'playerPowers' ? undefined : setting(key, warn)) as never,
+  vi.spyOn(RefJungleConfig, 'setting').mockImplementation((key, warn) =>
+    key === 'playerPowers' ? undefined : setting(key, warn),
   );
   Game.ModelMgr.ModelWorldExporer.worldExporerHighestLevel = beaten;
   expect(beatableLevel()).toBe(level);

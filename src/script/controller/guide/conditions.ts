@@ -63,7 +63,8 @@ export function getIsTrigger(type: string, params: ConditionParams = {}): boolea
 }
 
 function compare(params: ConditionParams, number: unknown): boolean {
-  const { maxValue, minValue, value } = params;
+  const { maxValue, minValue } = params;
+  const value: unknown = params.value;
   if (number !== undefined && number !== null) {
     if (value !== undefined) return Number(number) === Number(value);
     if (minValue !== undefined) return Number(number) >= minValue;

@@ -21,8 +21,8 @@ export async function askNotices<N extends { readonly content: string }>(
       : await Http.post<Reply>(address, { type: TYPES[kind], groupName: channel, serverId });
   // The page of some proxy has none
   if (!Array.isArray(reply?.noticeList)) return undefined;
-  const notices = (reply.noticeList as readonly (N | null)[]).filter((notice) => notice?.content != null) as N[];
-  return notices.map((notice) => ({ ...notice, content: String(notice.content) }));
+  const notices = reply.noticeList as readonly ({ readonly content?: string | number } | null)[];
+  return notices.flatMap((notice) => (notice?.content == null ? [] : [{ ...notice, content: String(notice.content) } as N]));
 }
 
 interface Reply {

@@ -19,7 +19,7 @@ it.each([
   { case: '99 without a limit', limitNumber: Infinity, priceValue: 10, most: 99 },
 ])('sells at once $case', async ({ most, ...offer }) => {
   await enterGame();
-  ware = { goods: [{ refId: 500_411, number: 1 }], ...offer } as Ware;
+  ware = { goods: [{ refId: 500_411, number: 1 }], ...offer };
   const { com } = await open(PanelStall, { refId: 1, buyTimes: 20 });
   expect(com.tm('组件_数量选择').tm('滑动条').max).toBe(most);
 });

@@ -196,7 +196,7 @@ it.each([
   }));
   vi.spyOn(Game.RefMgr.RefTechLevelList, 'get').mockReturnValue(levels as never);
   vi.spyOn(Game.ModelMgr.ModelSystemEffectSub, 'getEffectNumberByEffect').mockImplementation(
-    (_key, effects) => (effects![0] as unknown as { value: number }).value,
+    (_key, effects) => (effects[0] as unknown as { value: number }).value,
   );
   await ui().showPanelOpenMarchQueue(MarchQueueTipsType.TECH);
   expect((await panel(PanelOpenMarchQueue)).com.tm('文本_内容').text).toContain(words);
