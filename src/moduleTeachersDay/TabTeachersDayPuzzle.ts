@@ -35,12 +35,6 @@ const LOGIN = 'player_login_accum';
 
 const isDone = ({ cmdTaskStatusEnum }: CmdActivityTask): boolean => cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete;
 
-const notBegun = (refId: number): CmdActivityTask => ({
-  refId,
-  tlCmdTaskCondition: [],
-  cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_uncomplete,
-});
-
 /** A picture under nine pieces: each task takes one away, and lines of the picture open chests. */
 export class TabTeachersDayPuzzle extends TabActivityBase {
   static override readonly __cname: string = 'TabTeachersDayPuzzle';
@@ -66,9 +60,8 @@ export class TabTeachersDayPuzzle extends TabActivityBase {
     ]);
     if (!tables || !state || this.isDestroyed()) return;
     this.tables = tables;
-    const told = new Map(state.tlCmdActivityTask.map((task) => [task.refId, task]));
-    // Servers may tell only of those that have begun
-    const tlCmdActivityTask = (tables.getData<PieceTask>(TASKS) ?? []).map(({ id }) => told.get(id) ?? notBegun(id));
+    const ids = (tables.getData<PieceTask>(TASKS) ?? []).map(({ id }) => id);
+    const tlCmdActivityTask = Game.CtrlMgr.CtrlCommon.tasksOf(ids, state.tlCmdActivityTask);
     this.state = { ...state, tlCmdActivityTask };
     for (const task of tlCmdActivityTask) this.showPiece(task);
     for (const chest of tables.getData<PictureChest>(CHESTS) ?? []) this.showChest(chest);

@@ -9,6 +9,7 @@ import { write } from '../build/made';
 import { root } from '../paths';
 
 const TYPES = 'src/script/ref';
+const ITSELF = path.join(root, 'tools/tables/promised.ts');
 const MODULE = path.join(root, 'src/netProto/promised.ts');
 
 /**
@@ -27,7 +28,7 @@ export async function listPromised(): Promise<void> {
 
 async function stateOf(folder: string): Promise<string> {
   const files = (await readdir(folder, { recursive: true })).filter((file) => /(?<!\.test)\.ts$/.test(file)).sort();
-  const hash = createHash('sha256');
+  const hash = createHash('sha256').update(await readFile(ITSELF));
   for (const file of files) hash.update(file).update(await readFile(path.join(folder, file)));
   return hash.digest('hex').slice(0, 16);
 }
@@ -45,9 +46,8 @@ function readTypes(): Columns {
     const columns: Columns = {};
     for (const table of checker.getPropertiesOfType(checker.getTypeAtLocation(tables!))) {
       const row = rowOf(checker, checker.getTypeOfSymbol(table));
-      const name = table.name.charAt(3).toLowerCase() + table.name.slice(4);
       const own = row && columnsOf(checker, row);
-      if (own?.lists || own?.texts) columns[name] = own;
+      if (own?.lists || own?.texts) columns[table.name] = own;
     }
     return columns;
   } finally {

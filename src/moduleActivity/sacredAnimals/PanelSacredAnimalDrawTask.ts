@@ -1,4 +1,3 @@
-import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdSacredAnimalDrawTaskInfoRspMsg, CmdTaskSacredAnimalDraw } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { NamedTask } from '../../script/ref/rows/tasks';
@@ -17,13 +16,8 @@ export class PanelSacredAnimalDrawTask extends PanelBadges {
 
   protected show({ tlCmdTaskSacredAnimalDraw }: Pick<CmdSacredAnimalDrawTaskInfoRspMsg, 'tlCmdTaskSacredAnimalDraw'>): void {
     const { CtrlCommon } = Game.CtrlMgr;
-    const told = new Map(tlCmdTaskSacredAnimalDraw.map((task) => [task.refId, task]));
-    // Those that haven't begun needn't be told
-    const tasks = Game.RefMgr.RefTaskSacredAnimalDraw.getTlRef().map(
-      ({ data: { id: refId } }) =>
-        told.get(refId) ?? { refId, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_uncomplete },
-    );
-    this.tasks = tasks.toSorted((a, b) => CtrlCommon.sortTaskByStatus(a, b));
+    const ids = Game.RefMgr.RefTaskSacredAnimalDraw.getTlRef().map(({ data }) => data.id);
+    this.tasks = CtrlCommon.tasksOf(ids, tlCmdTaskSacredAnimalDraw).sort((a, b) => CtrlCommon.sortTaskByStatus(a, b));
     this.com
       .tm('list')
       .initVirtualList(this, this.renderTask)

@@ -56,7 +56,7 @@ export class RefMgr extends BaseImpl {
     for (const tables of Object.values(declared))
       for (const [name, make] of Object.entries(tables)) {
         const table = make(tableName(name));
-        table.promised = promised[tableName(name)] ?? {};
+        table.promised = promised[name] ?? {};
         Object.assign(this, { [name]: table });
       }
   }

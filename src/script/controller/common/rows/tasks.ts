@@ -1,6 +1,6 @@
 import { BigNumberUtil } from '../../../../framework/utils/BigNumberUtil';
 import { CmdTaskStatusEnum } from '../../../../netProto/CmdInterface';
-import type { CmdTask } from '../../../../netProto/messages';
+import type { CmdActivityTask, CmdTask } from '../../../../netProto/messages';
 import type { Component } from '../../../../uikit';
 import { localHour } from '../../../utils/localHour';
 import { fill, turn, write } from './children';
@@ -29,6 +29,12 @@ export const taskRows = {
     if (status === OPEN && this.onGoTo) item.tm('按钮_前往')?.setClick(null, () => this.onGoTo!(data, task));
     if (status === DONE) item.tm('按钮_领取')?.setClick(null, () => this.onGetReward?.(task!.refId, item));
     fill(item, '文本_刷新时间', { time: localHour() });
+  },
+
+  /** All tasks of a table. Servers may tell only of those that have begun. */
+  tasksOf(ids: readonly number[], told: readonly CmdActivityTask[]): CmdActivityTask[] {
+    const known = new Map(told.map((task) => [task.refId, task]));
+    return ids.map((refId) => known.get(refId) ?? { refId, tlCmdTaskCondition: [], cmdTaskStatusEnum: OPEN });
   },
 
   sortTaskByStatus(a: Task, b: Task): number {
