@@ -53,6 +53,7 @@ export class Marker {
 
   /** Keeps all touches from the game while there is nothing to point at, or lets them through again. */
   hold(holds: boolean): void {
+    if (holds) this.release();
     const layer = this.isForced && (holds || this.layer) ? this.openLayer() : undefined;
     if (layer) layer.opaque = holds;
   }
