@@ -26,7 +26,7 @@ const builder = stateOf(BUILDER);
 
 /** What unit tests read, by the names of steps: no code that is bundled. */
 export const READ_BY_TESTS: readonly string[] = [
-  'protocol and samples',
+  'generated modules',
   'views',
   'pictures, maps and sounds',
   'loading pictures',

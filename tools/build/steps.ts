@@ -29,7 +29,7 @@ export interface Step {
 
 /** Bundles and scripts hold them, so they come before all others. */
 const MODULES: Step = {
-  name: 'protocol and samples',
+  name: 'generated modules',
   of: ['subproto', 'ui/samples', 'src/script/ref'],
   run: buildModules,
 };

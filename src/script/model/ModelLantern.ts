@@ -14,7 +14,7 @@ import type { ActivitySetting, RefActivityData } from './activity/RefActivityDat
 import { ModelImpl } from './ModelImpl';
 
 const TYPE = CmdActivityTypeEnum.lantern_festival;
-const LANTERN = 503_207;
+export const RIDDLE_TICKET = 503_207;
 /** Its energy, while the tables have no item of that key. */
 const ENERGY = 503_208;
 const SETTINGS = 'lanternConfig';
@@ -164,7 +164,7 @@ export class ModelLantern extends ModelImpl {
   // ---- Items and questions ----
 
   getItemRefId(): number {
-    return LANTERN;
+    return RIDDLE_TICKET;
   }
 
   getActivityItemRefId(): number {
