@@ -59,6 +59,8 @@ async function tapAll({ server, tips }: Player, places = [...buttons().keys()]):
     while (onTop() && onTop() !== panel) await FW.GamePanelMgr.removeGamePanel(onTop()!);
     const button = buttons().get(place);
     if (!button) continue;
+    // Its list would still glide to it when the next one is tapped, and take that tap for its stop
+    for (let { parent } = button; parent; { parent } = parent) if (parent instanceof List) parent.revealsTapped = false;
     const state = (): string => JSON.stringify([asked(), tips.length, see()]);
     const before = state();
     // Some lie under others
