@@ -46,6 +46,7 @@ export default {
           columns: 2,
           lineGap: 84,
           grow: 1,
+          // The lines between its columns don't grow
           width: 580,
           self: 'center',
           pad: [0, 12],
