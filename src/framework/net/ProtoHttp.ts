@@ -53,7 +53,7 @@ export class ProtoHttp {
       Http.msgEventProxy.dispatchEvent('send', url, fields);
       void record.done.then(() => Http.msgEventProxy.dispatchEvent('receive', url));
     }
-    ProtoHttp.exchange(url, record).catch((error: unknown) => record.onTimeOut(Http.httpError(error)));
+    ProtoHttp.exchange(url, record).catch((error: unknown) => Http.fail(record, error));
     return record.done;
   }
 

@@ -1,12 +1,13 @@
 import { expect, it } from 'vitest';
-import { addBuilding, infoOf } from '../../../localserver/game/city/buildings';
+import { addBuilding, infoOf, setInfo } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
 import { Refusal } from '../../../localserver/game/requests';
 import { say } from '../../../localserver/game/people/chat';
-import { advance, until } from '../../../tests/kit';
+import { advance, expectReport, until } from '../../../tests/kit';
 import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdActivityTypeEnum, CmdChatSubType, CmdEnumChatRoom } from '../../netProto/CmdInterface';
+import type { CmdBaseBuilding } from '../../netProto/messages';
 import { Game } from '../Game';
 import { serverNow } from '../utils/serverCalendar';
 
@@ -16,7 +17,7 @@ const HARVESTER = 110_003;
 const WORLD = CmdEnumChatRoom.ChatRoom_World;
 const EVERYBODY = '-1';
 
-it('the harvester holds what the server has left in it, and dwellings work by the server’s time', async () => {
+it.each([1, 2])('the harvester and dwellings go on as the server has them, back at attempt %i', async (attempts) => {
   const client = await enterGame();
   const { player, server } = client;
   const { store } = player;
@@ -35,10 +36,52 @@ it('the harvester holds what the server has left in it, and dwellings work by th
   city.resetBuildSgjLastNum();
   expect(await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: id })).toBeUndefined();
   city.restoreBuildSgjNum(stock);
+  const { CmdCacheSubReqMsg: subscribe } = server.answers;
+  let failures = attempts - 1;
+  // Some rows have come by then
+  server.answers.CmdCacheSubReqMsg = (request, session) => {
+    if (failures-- > 0) session.socket.terminate();
+    return subscribe!(request, session);
+  };
+  if (attempts > 1) {
+    await until(() => expectReport('重连失败'));
+    void Game.AppNetwork.netTipConnection();
+  }
   await reconnect(client);
   const harvester = store.get('CmdBaseBuilding', String(id))!;
   expect(city.getCmdHarvesterInfo()!.num).toBe(infoOf(store, harvester, 'zidongshougeji').num);
   expect(city.tlCmdBaseDwellings).toEqual(store.get('CmdBase')!.tlCmdBaseDwellings);
+});
+
+it('the harvester counts on where the server reckons only when it pays, and tells of work later', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const { store } = player;
+  const id = player.change(() => addBuilding(store, HARVESTER, 1, freeCell(store, HARVESTER)));
+  const harvester = (): CmdBaseBuilding => store.get('CmdBaseBuilding', String(id))!;
+  const { CmdPlayerLoginReqMsg: login } = server.answers;
+  server.answers.CmdPlayerLoginReqMsg = (request, session) => {
+    const [work, stock] = [store.get('CmdBase')!, harvester()];
+    const answer = login!(request, session);
+    store.put('CmdBase', work);
+    store.put('CmdBaseBuilding', stock, id);
+    return answer;
+  };
+  server.answers.CmdBaseBuildingProductGetReqMsg = () => {
+    setInfo(store, harvester(), 'zidongshougeji', { num: '0' });
+    return { isDouble: false, tlBaseBuildingType: [] };
+  };
+  const shown: string[] = [];
+  const look = async (milliseconds: number): Promise<unknown> => {
+    await advance(milliseconds);
+    return shown.push(Game.ModelMgr.ModelBaseBuilding.getCmdHarvesterInfo()!.num);
+  };
+  await look(200_000);
+  await reconnect(client);
+  await look(4000);
+  await (await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter())!['collect']();
+  await look(4000);
+  expect(shown).toEqual(['160', '160', '0']);
 });
 
 it('the harvester goes on while the app is hidden', async () => {
