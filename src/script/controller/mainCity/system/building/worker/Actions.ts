@@ -183,7 +183,8 @@ export class Actions {
   /** She has done her work. The server has repaired units before. */
   showRepairEnd(): void {
     const { com, ecs, entity } = this.sub;
-    if (entity.kind !== 'build' || Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(com.id)?.status !== DAMAGED) return;
+    if (entity.kind !== 'build' || only(Asked).ids.has(com.id)) return;
+    if (Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(com.id)?.status !== DAMAGED) return;
     if (ecs.isVisible()) Game.CtrlMgr.CtrlPlayer.showPropertyChange('exp', { ...this.sub.getStagePos() });
     void this.requestFix();
   }
