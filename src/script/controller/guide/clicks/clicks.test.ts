@@ -3,8 +3,9 @@ import { advance, drag, tap, until } from '../../../../../tests/kit';
 import { knowExamples } from '../../../../../tests/kit/examples';
 import { enterGame, open, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
+import { markedSpot } from '../../../../../tests/kit/lessons';
 import { FW } from '../../../../framework/FW';
-import type { UIObject, ViewAt } from '../../../../uikit';
+import type { UIObject } from '../../../../uikit';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
 import type { Run } from '../Run';
@@ -222,14 +223,9 @@ it.each([
     { type: 'click', params: { ...params, force: 1 } },
     { type: 'playSound', params: { key: 'lessonDone' } },
   ]);
-  const middle = (): { x: number; y: number } | undefined => {
-    const layer = FW.GameSceneMgr.guideRoot.children[0] as ViewAt<'ui://guide/组件_新手引导'> | undefined;
-    const mark = layer?.tm('组件_点击');
-    return mark?.visible ? mark.localToGlobal(mark.width / 2, mark.height / 2) : undefined;
-  };
-  await until(() => !!middle());
+  await until(() => !!markedSpot());
   await advance(500);
-  await tap(middle()!);
+  await tap(markedSpot()!);
   await advance(100);
   expect(fate()).toBe('done');
 });

@@ -29,7 +29,7 @@ export interface Talk extends Line {
 
 /** Milliseconds in which the box comes up. */
 const RISE = 260;
-/** The same after its end, in which a second tap on its button may still come. */
+/** Milliseconds after its end in which a second tap on its button may still come. */
 const SECOND_TAP = 400;
 const DEPTH = 60;
 
