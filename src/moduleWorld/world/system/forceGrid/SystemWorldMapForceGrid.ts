@@ -29,7 +29,6 @@ export class SystemWorldMapForceGrid extends SystemWorldBase {
       // What comes and moves there leaves the rest of the world as it is
       layer.isolated = true;
     }
-    void loader.load(ATLAS, 'atlas');
     Game.addListener(EventCenterEventType.leagueZoneChange, this, this.eventLeagueZoneChange);
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
     eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
@@ -41,6 +40,11 @@ export class SystemWorldMapForceGrid extends SystemWorldBase {
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.removeCallerListener(this);
     this.clear();
     super.destroy();
+  }
+
+  override setVisible(visible: boolean): void {
+    // The pictures may not have come the last time
+    if (visible) void loader.load(ATLAS, 'atlas');
   }
 
   eventLeagueZoneChange(): void {

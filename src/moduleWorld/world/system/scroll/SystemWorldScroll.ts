@@ -65,9 +65,8 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
 
   /** Armies go above things, which stand above the ground. Those in the world of another server can only be looked at, and from a boat none is seen. */
   private findEntity(x: number, y: number): string | undefined {
-    const { ModelCrossService, ModelWorldDragonBoat } = Game.ModelMgr;
-    if (ModelCrossService.isloginModeSee || ModelWorldDragonBoat.isOnDragonBoat) return undefined;
-    const { building, grid, march } = this.ecs;
+    const { building, dragonBoat, grid, march } = this.ecs;
+    if (Game.ModelMgr.ModelCrossService.isloginModeSee || dragonBoat?.isRiding) return undefined;
     return march?.checkSelectEntity(x, y) ?? building?.checkSelectEntity(x, y) ?? grid?.checkSelectEntity(x, y);
   }
 
@@ -92,7 +91,7 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
 
   override update(): void {
     // The boat's own view tells where it is
-    if (Game.ModelMgr.ModelWorldDragonBoat.isOnDragonBoat) return;
+    if (this.ecs.dragonBoat?.isRiding) return;
     this.showPlace();
     this.surroundings.update();
   }
