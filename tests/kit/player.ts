@@ -55,7 +55,11 @@ export const nextFrame = (): Promise<void> => advance(FRAME);
 export async function tap<V>(view: Component<V>, child: ChildName<V>): Promise<void>;
 export async function tap(object: UIObject | Spot): Promise<void>;
 export async function tap(object: UIObject | Spot, child?: string): Promise<void> {
-  press(object instanceof UIObject ? reach(childOf(object, child)) : object);
+  if (object instanceof UIObject) {
+    const target = childOf(object, child);
+    await seen(target);
+    press(reach(target));
+  } else press(object);
   await advance(PRESS);
   lift();
   await nextFrame();
@@ -67,8 +71,15 @@ function childOf(object: UIObject, name?: string): UIObject {
   return child;
 }
 
+/** What the last tap has brought under the finger takes none so soon: players look at it first. */
+async function seen(object: UIObject): Promise<void> {
+  const { x, y } = middleOf(object);
+  while (stage.fingers.isIgnored(x, y)) await nextFrame();
+}
+
 /** Draws the finger from the middle of an object, or from a place on the stage, to another one. */
 export async function drag(from: UIObject | Spot, to: UIObject | Spot, milliseconds = 300): Promise<void> {
+  if (from instanceof UIObject) await seen(from);
   const start = from instanceof UIObject ? reach(from, false) : from;
   const end = to instanceof UIObject ? middleOf(to) : to;
   const steps = Math.max(1, Math.round(milliseconds / FRAME));

@@ -1,3 +1,4 @@
+import { clock } from '../Clock';
 import { fromStage, toStage } from './display';
 import { dispatch, StageEvent } from './pointer';
 import type { Finger, PointerKind, PointerTarget } from './pointer';
@@ -22,6 +23,9 @@ interface Place {
 
 /** How far a finger that only taps may slip, in stage pixels. */
 const SLIP = 20;
+/** The second tap of a double tap comes this soon after the first, in milliseconds, and this near to it, in stage pixels. */
+const SOON = 400;
+const NEAR = 60;
 
 /**
  * Turns what fingers, mouse and wheel do into events of the objects under them. The page feeds it, and tests or code
@@ -31,12 +35,18 @@ export class Fingers {
   private readonly pointers = new Map<number, Pointer>();
   /** Replaced and never changed, since events keep it. */
   private touches: readonly Finger[] = [];
+  /** Where and when one was lifted last. */
+  private lifted = { x: 0, y: 0, time: -Infinity };
+  /** The tap whose second one is ignored. */
+  private spent: typeof this.lifted | undefined;
+  private readonly ignored = new Set<number>();
 
   constructor(private readonly stage: PointerTarget) {}
 
   press(x: number, y: number, key = 0): void {
     // Its release got lost
     if (this.pointers.get(key)?.down) this.lose(key);
+    if (this.isIgnored(x, y)) return void this.ignored.add(key);
     const over = this.under(x, y);
     const finger = { id: this.freeId(), x, y };
     const spot = over.node && fromStage(over.node, x, y);
@@ -47,6 +57,7 @@ export class Fingers {
 
   /** A mouse moves without being pressed too. */
   move(x: number, y: number, key = 0): void {
+    if (this.ignored.has(key)) return;
     const over = this.under(x, y);
     let pointer = this.pointers.get(key);
     if (!pointer) {
@@ -63,11 +74,13 @@ export class Fingers {
 
   /** `hovers` for a mouse, which stays over the stage. */
   release(x: number, y: number, key = 0, hovers = false): void {
+    if (this.ignored.delete(key)) return;
     const pointer = this.pointers.get(key);
     if (!pointer?.down) return;
     const { finger } = pointer;
     finger.x = x;
     finger.y = y;
+    this.lifted = { x, y, time: clock.unscaledNow };
     const over = this.under(x, y);
     // Before anybody hears of the release and changes what is shown
     const clicked = pointer.pressed === over ? over : this.tapped(pointer);
@@ -84,6 +97,7 @@ export class Fingers {
 
   /** It has left the screen, or the system has taken it away: neither release nor click. */
   lose(key = 0): void {
+    if (this.ignored.delete(key)) return;
     const pointer = this.pointers.get(key);
     if (!pointer) return;
     this.pointers.delete(key);
@@ -114,6 +128,17 @@ export class Fingers {
   /** An object stands for something else from now on: who has pressed it, or what lies in it, didn't mean that. */
   cancelClicksOn(target: PointerTarget): void {
     for (const pointer of this.pointers.values()) if (isWithin(pointer.pressed, target)) pointer.pressed = undefined;
+  }
+
+  /** The last tap has opened or closed something. If the player taps twice, he doesn't mean what lies there now. */
+  ignoreSecondTap(): void {
+    this.spent = this.lifted;
+  }
+
+  /** Nobody would hear of a tap there. */
+  isIgnored(x: number, y: number): boolean {
+    const { spent } = this;
+    return !!spent && clock.unscaledNow < spent.time + SOON && Math.hypot(x - spent.x, y - spent.y) < NEAR;
   }
 
   private under(x: number, y: number): PointerTarget {

@@ -1,3 +1,4 @@
+import { stage } from '../../engine';
 import { Component } from '../../uikit';
 import { FW } from '../FW';
 import type { TaskQueue } from '../task/TaskQueue';
@@ -108,6 +109,7 @@ export abstract class GamePanel extends GameActivtyWithTabMgr {
   enableFloat(): void {
     if (this.isFloat) return;
     this.isFloat = true;
+    stage.fingers.ignoreSecondTap();
     if (!this.isAddBackTouch) return;
     const beside = new Component().toFull();
     beside.opaque = true;

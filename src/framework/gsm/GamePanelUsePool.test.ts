@@ -23,6 +23,10 @@ class PanelAsk extends GamePanelUsePool {
 
 beforeEach(freshFramework);
 const open = (words: string) => FW.GamePanelMgr.addGamePanel(PanelAsk, words);
+const touch = (x: number, y: number): void => {
+  stage.fingers.press(x, y);
+  stage.fingers.release(x, y);
+};
 
 it('shows its view until the player taps a button in it or beside it', async () => {
   const panel = (await open('Call them back?'))!;
@@ -33,10 +37,6 @@ it('shows its view until the player taps a button in it or beside it', async () 
 
   await open('Really?');
   await advance(50);
-  const touch = (x: number, y: number): void => {
-    stage.fingers.press(x, y);
-    stage.fingers.release(x, y);
-  };
   const { x, y } = (await open('Really?'))!.com.localToGlobal(0, 0);
   touch(x + 30, y + 60);
   await advance(50);
@@ -44,6 +44,19 @@ it('shows its view until the player taps a button in it or beside it', async () 
   touch(x + 30, y - 60);
   await advance(50);
   expect(FW.GamePanelMgr.getRunningGamePanel()).toBeUndefined();
+});
+
+it.each([
+  { tapped: 'the place of the tap that has opened it', slip: 20, wait: 100, stays: true },
+  { tapped: 'another place beside it', slip: 200, wait: 100, stays: false },
+  { tapped: 'the same place later', slip: 0, wait: 500, stays: false },
+])('when the player taps $tapped, stays: $stays', async ({ slip, stays, wait }) => {
+  touch(100, 100);
+  await open('Call them back?');
+  await advance(wait);
+  touch(100 + slip, 100);
+  await advance(50);
+  expect(!!FW.GamePanelMgr.getRunningGamePanel()).toBe(stays);
 });
 
 it('leaves nothing behind when it opens and closes again and again, or fails to open', async () => {

@@ -1,3 +1,4 @@
+import { stage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { placeNote } from '../../script/controller/tip/goods/GoodsNote';
@@ -32,6 +33,7 @@ export class PanelHeroSkillItem extends AppGamePanelUsePool {
     this.skill = skill;
     com.toFullCenter();
     com.setClick(this, this.closePanel);
+    stage.fingers.ignoreSecondTap();
     note.tm('文本_名字').text = name;
     note.tm('文本_内容').text = describe(refId);
     note.tm('组件_通用_物品').updateByRefId(refId);

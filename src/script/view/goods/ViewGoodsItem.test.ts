@@ -116,6 +116,8 @@ it('tells about its goods in a note that stays on the screen, unless it has none
   expect(texts(com)).toEqual(['Lv. 1', 'Still Water', 'His soldiers take 3.4% less damage.']);
   const note = com.tm('组件_提示');
   expect(note.y + note.height).toBe(1136 - 70);
+  // The player has tapped twice
+  await tap({ x: 110, y: 1010 });
   await tap({ x: 5, y: 5 });
   await settled();
   expect([FW.GamePanelMgr.getGamePanelByClass(PanelItemInfo), heard]).toEqual([undefined, []]);

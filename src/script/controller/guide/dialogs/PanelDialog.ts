@@ -1,4 +1,4 @@
-import { clock, stage, tween } from '../../../../engine';
+import { stage, tween } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import type { Component } from '../../../../uikit';
@@ -29,8 +29,6 @@ export interface Talk extends Line {
 
 /** Milliseconds in which the box comes up. */
 const RISE = 260;
-/** Milliseconds after its end in which a second tap on its button may still come. */
-const SECOND_TAP = 400;
 const DEPTH = 60;
 
 /** Somebody says something to the player, line by line. */
@@ -126,7 +124,7 @@ export class PanelDialog extends AppGamePanelUsePool {
   }
 
   protected finish(): void {
-    ignoreSecondTap();
+    stage.fingers.ignoreSecondTap();
     void this.closePanel();
   }
 
@@ -137,13 +135,6 @@ export class PanelDialog extends AppGamePanelUsePool {
     if (CtrlGuide.isForced && this.talk.canClose !== 0) CtrlGuide.stopSection();
     void this.closePanel();
   }
-}
-
-/** It isn't meant for what lies behind. */
-function ignoreSecondTap(): void {
-  const owner = {};
-  stage.on('press', owner, ({ touchId }) => stage.fingers.cancelClick(touchId));
-  clock.once(SECOND_TAP, owner, () => stage.offAll(owner));
 }
 
 function repairText(): string {

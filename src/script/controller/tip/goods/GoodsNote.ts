@@ -1,3 +1,4 @@
+import { stage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
@@ -34,6 +35,7 @@ export abstract class GoodsNote extends AppGamePanelUsePool {
     note.tm('文本_内容').text = desc;
     placeNote(note, y, com.height);
     com.setClick(this, this.closePanel);
+    stage.fingers.ignoreSecondTap();
     com.getTransition('t0').play();
   }
 }
