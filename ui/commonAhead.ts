@@ -11,7 +11,7 @@ export default {
       },
     },
     row({ skin: 'toast', width: 640, minHeight: 56, along: 'center' }, [
-      text('text_msg', 'label', '', { wrap: true, align: 'center' }),
+      rich('text_msg', 'label', '', { wrap: true, align: 'center' }),
     ]),
   ),
   // Below what the player has, where neither the city nor the map shows anything else

@@ -19,7 +19,7 @@ export async function tellHeroChange(owner: object, now: readonly number[], befo
   for (const [key, value] of lost) addTo(changes, key, -value);
   for (const [i, [key, change]] of inOrder(changes).filter(isForAll).entries()) {
     const words = wordsOf(key, change);
-    if (words) clock.once(i * PAUSE, owner, () => Game.showTip(words));
+    if (words) clock.once(i * PAUSE, owner, () => void Game.CtrlMgr.CtrlTip.showTip(words, true));
   }
 }
 

@@ -245,9 +245,9 @@ function heard(music: Music): string[] {
 function seen(tip: typeof Game.CtrlMgr.CtrlTip): string[] {
   const texts: string[] = [];
   const { showTip } = tip;
-  tip.showTip = (text) => {
+  tip.showTip = (text, hasMarkup) => {
     if (text) texts.push(text);
-    return showTip.call(tip, text);
+    return showTip.call(tip, text, hasMarkup);
   };
   return texts;
 }

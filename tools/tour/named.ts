@@ -28,9 +28,9 @@ export function noteWishes(): void {
   }) as GamePanelMgr['addGamePanel'];
   const { CtrlTip } = Game.CtrlMgr;
   const showTip = CtrlTip.showTip.bind(CtrlTip);
-  CtrlTip.showTip = (text) => {
+  CtrlTip.showTip = (text, hasMarkup) => {
     toasts.push(text ?? '');
-    return showTip(text);
+    return showTip(text, hasMarkup);
   };
 }
 

@@ -37,6 +37,12 @@ it('shows why the server has refused a request, in the language of the player', 
   expect(toasts()).toEqual(['Not enough diamonds']);
 });
 
+it('reads markup only where it is its own', async () => {
+  for (const isOwn of [true, false]) void tips.showTip('[color=red]a[/color]', isOwn);
+  await advance(320);
+  expect(toasts()).toEqual(['a', '[color=red]a[/color]']);
+});
+
 it('shows nothing that is no text', async () => {
   const warn = vi.spyOn(tips, 'warn').mockReturnValue();
   for (const text of [undefined, '', 5]) await tips.showTip(text as string);

@@ -3,6 +3,7 @@ import { only } from '../../../framework/base/only';
 import { FWEventCenterEventType } from '../../../framework/event/FWEventCenter';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
+import { plainText } from '../../../uikit';
 import { Game } from '../../Game';
 import type { LifecycleHooks } from '../../utils/AppMgrImpl';
 import { CtrlImpl } from '../CtrlImpl';
@@ -50,8 +51,8 @@ export class CtrlTip extends CtrlImpl {
     for (const each of Object.values(hooks)) each?.onEnterGame?.();
   }
 
-  /** Completes when the toast has gone. */
-  async showTip(text: string | undefined): Promise<void> {
+  /** Completes when the toast has gone. Words of players and servers show as they are written. */
+  async showTip(text: string | undefined, hasMarkup = false): Promise<void> {
     if (!text) return;
     if (typeof text !== 'string') return this.warn('showTip', text);
     if (!FW.PackageMgr.isPackageLoaded('commonAhead')) return this.log(text);
@@ -59,7 +60,7 @@ export class CtrlTip extends CtrlImpl {
     await this.waitForTurn();
     const toast = FW.PackageMgr.getOrCreateCom2(this._comUrl_tips);
     if (!toast) return;
-    toast.tm('text_msg').text = words;
+    toast.tm('text_msg').text = hasMarkup ? words : plainText(words);
     toast.toCenterParent(FW.GameSceneMgr.topRoot);
     toast.getTransition('t0').play();
     await FW.Task.delay(TOAST_TIME);
