@@ -5,7 +5,7 @@ import { findBuilding, infoOf, setInfo } from './buildings';
 
 const { damaging, fixing, waitingFix } = CmdSoldierStatus;
 
-/** Whoever has to be mended, or is being so, neither fights nor moves. */
+/** Whoever has to be mended, or is being so, does not fight. */
 export const isWounded = (soldier: Pick<CmdSoldier, 'status'> | undefined): boolean =>
   !!soldier && [damaging, fixing, waitingFix].includes(soldier.status);
 

@@ -3,6 +3,7 @@ import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { MainCity } from './MainCity';
+import { PanelOpenBassMassCard } from './system/baseMass/PanelOpenBassMassCard';
 
 declare module '../EventCenter' {
   interface Payloads {
@@ -31,6 +32,8 @@ export class SceneMainCity extends AppGameScene {
     CtrlMainCity.clearMap(false);
     CtrlMainCity.clearAllBuilding();
     CtrlMainCity.clearMainCityChange();
+    // Still waiting, it would come up over the map
+    FW.GamePanelMgr.removeGamePanelAwaitListByClassName(PanelOpenBassMassCard.__cname);
     this.setVisible(false);
   }
 

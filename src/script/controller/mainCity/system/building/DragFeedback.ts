@@ -142,16 +142,27 @@ export class DragFeedback {
     if (this.plate) this.plate.visible = page !== '无';
   }
 
-  /** One of the same size, if the dragged one has nearly covered it. Equal ones merge or stay where they are. */
-  private findSwap({ refId }: ComMainCityBuilding, under: Readonly<BuildingUnder>): string | undefined {
+  /**
+   * One of the same size, if the dragged one has nearly covered it and the land lets both change places. Equal ones merge or stay
+   * where they are.
+   */
+  private findSwap(com: ComMainCityBuilding, under: Readonly<BuildingUnder>): string | undefined {
     const { mainCityHelp } = this.system.ecs;
     const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
     const { id, lastDistance = Infinity, refId: other, underType } = under;
     if (underType !== BuildingUnderType.otherBuilding || id === undefined || other === undefined) return undefined;
-    if (!mainCityHelp.isBuildingSwap(refId, other)) return undefined;
-    if (lastDistance > SWAP_DISTANCE * mainCityHelp.getBuildingXYCount(refId).x) return undefined;
+    if (!mainCityHelp.isBuildingSwap(com.refId, other)) return undefined;
+    if (lastDistance > SWAP_DISTANCE * mainCityHelp.getBuildingXYCount(com.refId).x) return undefined;
     if (ModelBaseBuilding.isBuildingDamageIng(id) || ModelBaseBuilding.isAwaitBuidle(id)) return undefined;
+    const place = ModelBaseBuilding.getBuildData(id, other);
+    if (!place || !this.suits(other, com) || !this.suits(com.refId, place)) return undefined;
     return ModelSoldier.isSoldierDamageIng(id) ? undefined : EntityMainCityBuilding.getBuildEntityId(other, id);
+  }
+
+  /** Whether something could stand on the land of another one. */
+  private suits(refId: number, { gx, gy }: { readonly gx: number; readonly gy: number }): boolean {
+    const { mainCityHelp } = this.system.ecs;
+    return mainCityHelp.isBuildingGridPosEvery(refId, gx, gy, mainCityHelp.isGridSameProperty);
   }
 
   private subOf(refId: number, id: number): SubMainCityBuildBase | undefined {
