@@ -191,6 +191,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
   }
 
   private async attack(): Promise<void> {
+    if (!Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) return Game.showTip(FW.G_W('请先进入世界'));
     if (this.rest > 0) return Game.showTip(FW.G_W('攻击冷却中，暂时无法攻击'));
     const { worldType, x, y } = this.target;
     const rival = Game.RefMgr.RefleagueRobot.getData(this.beast!.curLevel);

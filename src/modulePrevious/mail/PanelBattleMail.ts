@@ -186,8 +186,7 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
   }
 
   private async onLinkto(x: number, y: number): Promise<void> {
-    void FW.GamePanelMgr.removeGamePanelByName('PanelMail');
-    await this.closePanel();
+    await FW.GamePanelMgr.removeAllGamePanel();
     await (await Game.CtrlMgr.getCtrlWorld())?.checkLoadScene(x, y);
   }
 

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 
@@ -21,6 +22,7 @@ export class PanelSunmerSeedTips extends AppGamePanelUsePool {
 
   /** Leads to the new field. */
   private async sow(): Promise<void> {
+    if (!Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) return Game.showTip(FW.G_W('请先进入世界'));
     const answer = await Game.AppNetwork.send('CmdItemProduceWorldPointReqMsg', { refId: this.seed });
     if (!answer) return;
     const { x, y } = answer.cmdWorldPosition;

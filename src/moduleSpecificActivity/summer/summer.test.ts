@@ -127,6 +127,14 @@ describe('melons', () => {
     expect(stagesIn(list)).toEqual(['成熟', '瓜藤']);
   });
 
+  it('are only for those who have a city on the map', async () => {
+    game.player.put('CmdPlayer', { worldZoneId: 0 });
+    game.server.answers.CmdActivityWatermelonInfoReqMsg = () => ({});
+    await tap((await page<TabSunmerMelon>('TabSunmerMelon')).com, '按钮_我的西瓜');
+    await tap((await panel(PanelSunmerSeedTips)).com, '按钮_确定');
+    expect(game.tips).toEqual(['请先进入世界']);
+  });
+
   it('closes the list with the last harvest, and then offers to sow', async () => {
     const before = owned(SHELL);
     const seeds = owned(SEED);

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import { enterSettled } from '../../../../tests/kit/world';
@@ -11,9 +11,12 @@ import { ProtoCoder } from '../../../../src/framework/net/ProtoCoder';
 import { Game } from '../../../../src/script/Game';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
+import { sow } from '../../festivals/summer/melons';
 import type { Session } from '../../Session';
+import { switchServerWar } from '../../war/serverWar';
 import { find } from '../../world/finding';
-import { CITY, FIELDS, MONSTER } from '../../world/things';
+import { GUESTS, newGuest } from '../../world/guests';
+import { CITY, FIELDS, kindOf, MONSTER } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
@@ -26,6 +29,25 @@ it('tells the same power of a monster on its card and before the march', async (
   const march = await Game.AppNetwork.send('CmdMarchInfoReqMsg', { toX: x, toY: y, worldType });
   const { clazzName, message } = march!.cmdGameExtend!;
   expect(card!.fightPower).toBe(ProtoCoder.decodeDataByName<CmdMarchJungle>(clazzName, message).fightPower);
+});
+
+it('names an opponent only where somebody fights', async () => {
+  const { player, server } = await enterSettled();
+  const world = worldOf(server);
+  const home = world.homeOf(player.role!)!;
+  // All guard it while their server is at war
+  const capital = world.nearest(home, ({ worldType }) => kindOf(worldType)?.key === 'capital')!;
+  switchServerWar(true);
+  onTestFinished(() => switchServerWar(false));
+  const { armouredBeast, envoy, treasure, winterGuest } = GUESTS;
+  const [beast, ...givers] = [armouredBeast, envoy, treasure, winterGuest].map((kind) => world.bring(newGuest(kind), home)!);
+  const isFought = async ({ worldType, x: toX, y: toY }: Thing): Promise<boolean> => {
+    const told = (await Game.AppNetwork.send('CmdMarchInfoReqMsg', { toX, toY, worldType }))!;
+    return !!(told.cmdGameExtend ?? told.targetCmdFormation);
+  };
+  const fights: boolean[] = [];
+  for (const place of [beast!, ...givers, sow(world, player.role!)!, capital]) fights.push(await isFought(place));
+  expect(fights).toEqual([true, false, false, false, false, false]);
 });
 
 it.each(['gold', 'food', 'oil'] as const)('an army gathers as much %s as its player was promised, in that time', async (kind) => {

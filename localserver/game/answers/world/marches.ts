@@ -5,6 +5,7 @@ import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { noteSearch } from '../../festivals/halloween/activity';
+import { isMelonField } from '../../festivals/summer/melons';
 import { dwellersOf } from '../../fights/defence';
 import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
 import { GOLD, pay, takeItem } from '../../goods';
@@ -17,7 +18,7 @@ import type { Session } from '../../Session';
 import type { Store } from '../../Store';
 import { giftOf, GUESTS } from '../../world/guests';
 import { AID_ROOM, aidFor, checkAid } from '../../world/aid';
-import { endShield } from '../../world/homes';
+import { endShield, isFriendly } from '../../world/homes';
 import { zoneAt } from '../../world/land';
 import { ROOM } from '../../world/marches/Rallies';
 import { termsOf } from '../../world/marches/terms';
@@ -65,6 +66,8 @@ function opponentAt({ game, role }: Session, store: Store, target: Thing): Sent<
   // Only scouts know the army of somebody else
   const holder = world.guards.ownerAt(target);
   if (holder) return store.extend('CmdMarchPlayer', { cmdBasePlayer: world.ownerOf(holder.playerId)!.cmdBasePlayer, gold: '0' });
+  // Nobody fights there
+  if (isFriendly(target, role!) || giftOf(target) || isMelonField(target)) return {};
   const force = dwellersOf(game, store, target);
   return {
     ...store.extend('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }),

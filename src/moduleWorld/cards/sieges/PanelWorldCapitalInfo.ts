@@ -57,6 +57,7 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdW
     countdown(this, {
       until: () => time,
       tick: (seconds) => (body.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
+      ask: this.renew,
     });
   }
 

@@ -99,6 +99,16 @@ it('can be attacked as soon as its guards were due', async () => {
   expect(told(body)).toEqual(['无人占领', '侦查', '攻击']);
 });
 
+it('tells who holds it once the time of the last holder is over', async () => {
+  const held = { status: HELD, playerId: FRIEND, leagueId: 1n, occupyNormalTime: serverNow() + 2 };
+  const { body, worldItem } = await openCard(held, {}, { occupyPlayerName: 'Zela' });
+  expect(told(body)).toEqual(['驻守中', '协防', '驻军']);
+  client.server.answers.CmdWorldMajorCityInfoReqMsg = () => ({});
+  worldItem.setCmdWorldPoint(itemOf({ status: RECOVERING, occupyNormalTime: serverNow() + 600 }).getCmdWorldPoint());
+  await advance(4000);
+  expect(told(body)).toEqual(['无人占领', '刷新中', '立即刷新']);
+});
+
 it('asks about the shield only where somebody holds it', async () => {
   client.player.put('CmdBuff', { buffKey: '1_1', type: 1, subType: 1, endTime: serverNow() + 99, effect: [] }, '1_1');
   await settled();

@@ -13,6 +13,7 @@ import type { SharePiece } from '../../../script/model/chat/shares';
 import type { Goods } from '../../../script/ref/rows/goods';
 import type { MajorCityType, WorldZone } from '../../../script/ref/rows/world';
 import { RefGame } from '../../../script/ref/RefGame';
+import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { List, Loader } from '../../../uikit';
 import type { ViewPlayerHead } from '../../../script/view/ViewPlayerHead';
@@ -129,6 +130,11 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     else this.showLeague(info);
     this.updateLoop();
     this.startLoop(SECOND);
+    // Those that anybody may attack wait for no time
+    countdown(this, {
+      until: () => (this.isWar || this.state === canAttack ? undefined : this.stronghold.occupyNormalTime),
+      ask: this.renew,
+    });
   }
 
   private showHolder({ headFrameRefId, occupyPlayerImg, occupyPlayerName }: CmdWorldMajorCityInfoRspMsg): void {
