@@ -38,7 +38,8 @@ export class TabActivityCornucopia extends TabBgActivityBase<Cornucopia, CmdPlay
   }
 
   explain(): void {
-    Game.showTip(FW.G_W('已经领取了最后一档次'));
+    if (this.pot.isKnown) Game.showTip(FW.G_W('已经领取了最后一档次'));
+    else void this.untilLoaded();
   }
 
   async draw(): Promise<void> {

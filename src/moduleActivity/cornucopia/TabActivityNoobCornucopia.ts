@@ -41,7 +41,9 @@ export class TabActivityNoobCornucopia extends TabActivityBase {
   }
 
   explain(): void {
-    Game.showTip(this.checkIsOpen() ? FW.G_W('已经领取了最后一档次') : FW.G_W('活动已结束'));
+    if (!this.checkIsOpen()) Game.showTip(FW.G_W('活动已结束'));
+    else if (this.pot.isKnown) Game.showTip(FW.G_W('已经领取了最后一档次'));
+    else void this.untilLoaded();
   }
 
   async draw(): Promise<void> {
