@@ -51,6 +51,8 @@ export class List<A extends string = string> extends Component implements ItemOw
   /** Only where there is a view to scroll; else all items are built. */
   private virtual: VirtualItems | undefined;
   private count = 0;
+  /** Its items are about to change: the layout that has waited until now builds no more of them. */
+  private outdated = false;
   private address: A | undefined;
   /** Items that have left the list and may come back. */
   private readonly spare: UIObject[] = [];
@@ -93,7 +95,9 @@ export class List<A extends string = string> extends Component implements ItemOw
     return this.virtual ? this.count : this.numChildren;
   }
   set numItems(count: number) {
+    this.outdated = true;
     settle();
+    this.outdated = false;
     this.count = count;
     for (const index of this.chosen) if (index >= count) this.chosen.delete(index);
     if (this.virtual) {
@@ -142,7 +146,9 @@ export class List<A extends string = string> extends Component implements ItemOw
     this.shorten(0);
     const virtual = new VirtualItems(this, this.flow, pane, looped);
     this.virtual = virtual;
-    pane.refill = () => virtual.fill();
+    pane.refill = () => {
+      if (!this.outdated) virtual.fill();
+    };
     this.relayout();
   }
 
@@ -508,7 +514,7 @@ export class List<A extends string = string> extends Component implements ItemOw
   }
 
   override arranged(): void {
-    this.virtual?.resized();
+    if (!this.outdated) this.virtual?.resized();
   }
 
   override naturalWidth(): number {
