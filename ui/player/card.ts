@@ -26,7 +26,7 @@ export default {
     row({ gap: 12 }, [
       button('按钮_拜访', 'small', '拜访', { sign: 'city', grow: 1 }),
       button('按钮_屏蔽', 'small', '屏蔽', { sign: 'soundOff', grow: 1, shown: 屏蔽('否') }),
-      button('按钮_已屏蔽', 'small', '解除屏蔽', { sign: 'sound', grow: 1, shown: 屏蔽('是') }),
+      button('按钮_已屏蔽', 'small', '取消屏蔽', { sign: 'sound', grow: 1, shown: 屏蔽('是') }),
       button('按钮_举报', 'small', '举报', { sign: 'notice', grow: 1, shown: 魅力('否') }),
     ]),
     skin('', 'divider', { height: 14, shown: 官职礼包('是') }),

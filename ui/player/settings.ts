@@ -65,6 +65,6 @@ export default {
   组件_角色_屏蔽: row({ skin: 'row.odd', width: 488, height: 92, gap: 14 }, [
     portrait('组件_玩家头像', 72),
     text('name', 'label', '', { grow: 1 }),
-    button('按钮_解除屏蔽', 'small', '解除屏蔽', { width: 140 }),
+    button('按钮_解除屏蔽', 'small', '取消屏蔽', { width: 140 }),
   ]),
 };

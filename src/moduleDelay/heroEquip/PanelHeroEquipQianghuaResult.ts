@@ -26,9 +26,9 @@ export class PanelHeroEquipQianghuaResult extends GainPanel {
   init({ data, isSuc, sucValue, sucValueNew = sucValue }: Attempt): void {
     const { com } = this;
     com.tmc('成功').isOn = isSuc;
-    com.tm('组件_通用_物品').updateHeroEquip({ id: data.refId });
+    com.tm('组件_通用_物品').updateHeroEquip(data);
     com.tm('组件_通用_物品').notShowTips = true;
-    Game.CtrlMgr.CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data, true);
+    Game.CtrlMgr.CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data);
     com.tm('按钮_确定').setClick(this, this.closePanel);
     com.tm('文本_成功率').fill({ num: sucValue / 10 });
     com.tm('文本_成功率新').fill({ num: sucValueNew / 10 });

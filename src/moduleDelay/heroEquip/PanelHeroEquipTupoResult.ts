@@ -16,9 +16,9 @@ export class PanelHeroEquipTupoResult extends GainPanel {
     const { com } = this;
     const { CtrlCommon, CtrlMusic } = Game.CtrlMgr;
     com.tmc('成功').isOn = isSuc;
-    com.tm('组件_通用_物品').updateHeroEquip({ id: data.refId });
+    com.tm('组件_通用_物品').updateHeroEquip(data);
     com.tm('组件_通用_物品').notShowTips = true;
-    CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data, true);
+    CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data);
     com.tm('列表_属性').initVirtualList(lists, lists.renderLearned)(isSuc ? lines.getTlDataIntroTupo(data) : []);
     com.tm('列表_物品').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(isSuc ? [] : returned(data));
     com.tm('按钮_确定').setClick(this, this.closePanel);

@@ -34,7 +34,7 @@ export interface Step {
 export interface Ladder {
   readonly steps: readonly Step[];
   readonly reached: number;
-  /** Where the player has something to take, or else what he took last. */
+  /** Where the player has something to take, or else what comes after all that he has taken. */
   readonly shownFirst: number;
 }
 
@@ -60,7 +60,8 @@ export function ladderOf(
   });
   const first = steps.findIndex(({ free, paid }) => free === WAITING || paid === WAITING);
   const last = steps.findLastIndex(({ free, paid }) => free === TAKEN && (!isBought || paid === TAKEN));
-  return { steps, reached: steps.filter(({ isReached }) => isReached).length, shownFirst: first < 0 ? Math.max(0, last) : first };
+  const shownFirst = first < 0 ? Math.min(last + 1, steps.length - 1) : first;
+  return { steps, reached: steps.filter(({ isReached }) => isReached).length, shownFirst };
 }
 
 export interface Steps {

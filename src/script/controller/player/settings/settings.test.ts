@@ -4,11 +4,14 @@ import { Refusal } from '../../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
+import { whyUnseen } from '../../../../../tests/kit/sight';
 import { platform, storage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
+import type { CmdOrnament } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { PanelPlayerChangeGender } from '../identity/PanelPlayerChangeGender';
+import { PanelPlayerChangeHead } from '../identity/PanelPlayerChangeHead';
 import { faultOfName, PanelPlayerChangeName } from '../identity/PanelPlayerChangeName';
 import { PanelPlayer } from '../PanelPlayer';
 import { PanelPlayerChangeZone } from '../zones/PanelPlayerChangeZone';
@@ -186,6 +189,13 @@ it('turns switches, and hears blocked players again', async () => {
   await tap(blocked!, '按钮_解除屏蔽');
   await settled();
   expect(com.tm('列表_屏蔽').numItems).toBe(0);
+});
+
+it('opens the portraits at the chosen one', async () => {
+  const own = { refId: 1_080_017, isUsed: true, extend: 'img_tx_01.png' };
+  const { com } = await open(PanelPlayerChangeHead, { tlCmdHeadOrnamentCache: [own as CmdOrnament] });
+  const cells = com.tm('list').children as ViewAt<'ui://player/组件_角色_头像'>[];
+  expect(cells.filter((cell) => cell.tmc('选中').isOn).map(whyUnseen)).toEqual([undefined]);
 });
 
 it('shows whether the phone will have a notch, and not whether it had one at the start', async () => {
