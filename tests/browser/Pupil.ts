@@ -1,4 +1,5 @@
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { rowsOf } from '../../localserver/tables';
 import type { GameServer } from '../../localserver/game/GameServer';
 import { BELOW_PAGES, buildScript } from '../../tools/build/scripts';
@@ -60,7 +61,10 @@ export class Pupil {
     let last = Date.now();
     while (true) {
       const waited = Date.now() - last;
-      const { isBusy, isOut, left, lesson, touch } = await this.visitor.page.evaluate((i) => PUPIL.look(i), waited > PATIENCE);
+      const { isBusy, isOut, isWaiting, left, lesson, touch } = await this.visitor.page.evaluate(
+        (i) => PUPIL.look(i),
+        waited > PATIENCE,
+      );
       if (!left.length) return;
       if (waited > STUCK || this.diary.length > MOST)
         throw new Error(`The tutorial is stuck, with ${left.join()} to come:\n${this.diary.join('\n')}`);
@@ -78,7 +82,9 @@ export class Pupil {
       }
       idle = touch || isBusy || lesson ? 0 : idle + 1;
       if (idle >= IDLE) this.playOn();
-      await this.visitor.page.evaluate((time) => PUPIL.pass(time), touch ? AFTER_TOUCH : STEP);
+      const time = touch ? AFTER_TOUCH : STEP;
+      if (isWaiting) await pause(time);
+      else await this.visitor.page.evaluate((milliseconds) => PUPIL.pass(milliseconds), time);
     }
   }
 

@@ -14,7 +14,7 @@ interface Stage {
 }
 
 /** Has a new player go through the whole tutorial while `trouble` happens, with no other errors than those `expected`. */
-export async function learnAll(trouble: (stage: Stage) => void = () => {}, expected?: RegExp): Promise<void> {
+export async function learnAll(trouble: (stage: Stage) => void | Promise<void> = () => {}, expected?: RegExp): Promise<void> {
   const operator = newOperator();
   const [browser, site] = await Promise.all([launch(), serveSite('build/site', { routes: operator }), Pupil.prepare()]);
   onTestFinished(async () => {
@@ -31,7 +31,7 @@ export async function learnAll(trouble: (stage: Stage) => void = () => {}, expec
   await visitor.enter();
   const game = (await operator.servers()).games[0]!;
   const pupil = new Pupil(visitor, game);
-  trouble({ game, pupil, visitor });
+  await trouble({ game, pupil, visitor });
   try {
     await pupil.learn();
   } catch (error) {

@@ -119,6 +119,8 @@ export interface Sight {
   /** Section and step. */
   readonly lesson: string;
   readonly isBusy?: boolean;
+  /** A lost connection, and what a lesson waits for, come by the time of day. */
+  readonly isWaiting?: boolean;
   /** Parts of the tutorial that are still to come. */
   readonly left: readonly number[];
 }
@@ -128,9 +130,11 @@ export function look(isImpatient: boolean): Sight {
   if (Game.onLogin) return { isOut: true, lesson: '', left: [NaN] };
   const { run, section } = Game.CtrlMgr.CtrlGuide.getRunningGuideSectionMgr() ?? {};
   const isBusy = isMoving();
+  const touch = isBusy ? undefined : nextTouch(!!run, isImpatient);
   return {
     isBusy,
-    touch: isBusy ? undefined : nextTouch(!!run, isImpatient),
+    isWaiting: !Game.AppNetwork.isCanSendAndNotReconnecting(true) || (!!run && !touch),
+    touch,
     lesson: run ? `${section!.id}.${run.step.id}` : '',
     left: left(),
   };

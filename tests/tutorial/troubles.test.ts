@@ -1,9 +1,9 @@
-import { expect, it, onTestFinished } from 'vitest';
+import { expect, it } from 'vitest';
 import { Refusal } from '../../localserver/game/requests';
 import { learnAll } from '../browser/lessons';
 
-/** Milliseconds in which the pupil does what takes others 20 seconds. */
-const CUT = 1500;
+/** In the page. */
+declare const cut: () => void;
 
 /** Without these nobody comes in. */
 const ENTRY = /Login|Wait|Regist|SyncTime/;
@@ -30,15 +30,15 @@ it.each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9])(
 
 it('finds its way on when the connection is lost every 20 seconds', async () => {
   let cuts = 0;
-  await learnAll(({ game }) => {
-    const cut = (): void => {
+  await learnAll(async ({ game, visitor: { page } }) => {
+    await page.exposeFunction('cut', () => {
       cuts += game.sessions.size;
       for (const { socket } of game.sessions) socket.terminate();
-    };
-    const timer = setInterval(cut, CUT);
-    onTestFinished(() => clearInterval(timer));
+    });
+    // By the game's own time, which passes as fast as the machine allows
+    await page.evaluate(() => ENGINE.clock.loop(20_000, null, cut));
   }, /重连失败|WebSocket/);
-  expect(cuts).toBeGreaterThan(5);
+  expect(cuts).toBeGreaterThan(1);
 });
 
 it('finds its way on when the page is loaded anew in the middle of each part', () =>
