@@ -38,7 +38,7 @@ export class Fingers {
   /** Where and when one was lifted last. */
   private lifted = { x: 0, y: 0, time: -Infinity };
   /** The tap whose second one is ignored. */
-  private spent: typeof this.lifted | undefined;
+  private spent = this.lifted;
   private readonly ignored = new Set<number>();
 
   constructor(private readonly stage: PointerTarget) {}
@@ -138,7 +138,7 @@ export class Fingers {
   /** Nobody would hear of a tap there. */
   isIgnored(x: number, y: number): boolean {
     const { spent } = this;
-    return !!spent && clock.unscaledNow < spent.time + SOON && Math.hypot(x - spent.x, y - spent.y) < NEAR;
+    return clock.unscaledNow < spent.time + SOON && Math.hypot(x - spent.x, y - spent.y) < NEAR;
   }
 
   private under(x: number, y: number): PointerTarget {
