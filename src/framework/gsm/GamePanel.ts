@@ -28,7 +28,7 @@ export abstract class GamePanel extends GameActivtyWithTabMgr {
   isComing = false;
   /** Above all other panels. */
   isSetTop = false;
-  /** Scene over which it was opened. */
+  /** Scene over which it is open. */
   sceneName: string | undefined;
   /** Set before the start: the panel takes care of its view itself. */
   notLoadCom = false;

@@ -6,6 +6,7 @@ import { Game } from '../../script/Game';
 import { WorldBuildFaceAni } from '../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import { watchDeparture } from '../../script/stay/leaving';
 import { GROUND_ATLASES } from '../../script/utils/preloadOrder';
+import { MapCard } from '../cards/MapCard';
 import { NOWHERE, requestArea, showArea } from './area';
 import type { Area } from './area';
 import type { CtrlWorld } from './CtrlWorld';
@@ -210,6 +211,8 @@ export async function loadScene(gx: number, gy: number): Promise<boolean> {
 /** The player is in his city again. */
 export async function exitScene(): Promise<void> {
   const isLeft = watchDeparture();
+  // What they point at is no longer there
+  for (const panel of FW.GamePanelMgr.getAllRunningGamePanel()) if (panel instanceof MapCard) void panel.closePanel();
   await Game.AppNetwork.sendQuiet('CmdWorldExitReqMsg', {});
   if (isLeft()) return;
   Game.ModelMgr.ModelWorldItem.clear();
