@@ -30,6 +30,8 @@ const WORKS = 'xiuligongchang';
 /** Key of tasks that count trained soldiers. Single barracks will do for a few. */
 const TRAINING = 'soldier_product';
 const FEW = 2;
+/** The same for speed-ups, which are for soldiers in training. */
+const SPEED_UPS = 'speed_up_use';
 
 type Items = readonly TaskCondition[];
 
@@ -103,6 +105,8 @@ export class CtrlCondition extends CtrlImpl {
       if (await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity()) await Game.CtrlMgr.CtrlBuildingBuild.showTraining();
       return;
     }
+    if (key === SPEED_UPS && Game.ModelMgr.ModelBaseBuilding.getProductSodlierIdList().length)
+      return void Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(0);
     const isOfKind = gotoKey === 'buildingTypeOpen' && item.subType;
     const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : gotoGuildParam.buildKey;
     if (isOfKind && !buildKey) return this.warn('配置错了，没有subType', item);
