@@ -29,6 +29,13 @@ export async function enterMainCity(game: GameUtil): Promise<void> {
     if (!isLeft()) await abandonStay(game);
     throw error;
   }
+  void followAccount(game, isLeft);
+}
+
+/** While the login scene or a former change lasts, `changeAccount` only forgets the account. This does the rest. */
+async function followAccount(game: GameUtil, isLeft: () => boolean): Promise<void> {
+  await FW.Task.waitUntil(() => isLeft() || !Game.onLogin);
+  if (!isLeft() && Game.ModelMgr.ModelServer.userOpenId === '-1') await game.changeAccount(!Game.AppSdk.getAccountInfo());
 }
 
 async function arrive(game: GameUtil, isLeft: () => boolean): Promise<void> {

@@ -197,8 +197,13 @@ export abstract class SdkBaseKelvoLogin extends SdkBaseApp {
   private async changeTo(login: PublisherLogin): Promise<void> {
     this.log('checkAndChangeAccount');
     if (!this.sdkUserId || this.sdkUserId === String(login.uid)) return;
-    this.takeLogin(login);
-    await this.verify();
+    this.isEntering = true;
+    try {
+      this.takeLogin(login);
+      await this.verify();
+    } finally {
+      this.isEntering = false;
+    }
     await this.changeAccount();
   }
 
