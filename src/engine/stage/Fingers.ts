@@ -45,7 +45,7 @@ export class Fingers {
 
   press(x: number, y: number, key = 0): void {
     // Its release got lost
-    if (this.pointers.get(key)?.down) this.lose(key);
+    if (this.ignored.has(key) || this.pointers.get(key)?.down) this.lose(key);
     if (this.isIgnored(x, y)) return void this.ignored.add(key);
     const over = this.under(x, y);
     const finger = { id: this.freeId(), x, y };
