@@ -3,6 +3,7 @@ import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
+import type { Tapped } from '../cards/tapped';
 import { PanelWorldBossDescription } from './PanelWorldBossDescription';
 import { PanelWorldBossInfo } from './PanelWorldBossInfo';
 import { PanelWorldBossRewardRank } from './PanelWorldBossRewardRank';
@@ -21,13 +22,17 @@ export class CtrlWorldBoss extends CtrlImpl {
     return only(CtrlWorldBoss);
   }
 
-  showInfoPanel = opens(PanelWorldBossInfo, (minX: number, minY: number, maxX: number, maxY: number, worldItem: WorldItem) => ({
-    minX,
-    minY,
-    maxX,
-    maxY,
-    worldItem,
-  }));
+  showInfoPanel = opens(
+    PanelWorldBossInfo,
+    (minX: number, minY: number, maxX: number, maxY: number, worldItem: WorldItem, rise?: number): Tapped => ({
+      minX,
+      minY,
+      maxX,
+      maxY,
+      worldItem,
+      rise,
+    }),
+  );
 
   showDescriptionPanel = opens(PanelWorldBossDescription);
 

@@ -1,11 +1,8 @@
-import { FW } from '../../../framework/FW';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { needed } from '../../../script/press.tour';
 import type { Screens } from '../../../script/screens';
-
-/** Milliseconds until the map has gone there. */
-const MOVING = 100;
+import { see } from '../mapCards.tour';
 
 type Relation = 'own' | 'ally' | 'stranger';
 
@@ -15,24 +12,14 @@ function relationTo(player: bigint, league: bigint | undefined): Relation {
   return league && league === ModelLeague.getMyLeagueId() ? 'ally' : 'stranger';
 }
 
-/** Opens the card of something on the map, with that in the middle. */
-async function visit(
-  open: 'showPanelWorldPlayerInfo' | 'showPanelWorldLeagueFortInfo',
-  isWanted: (item: WorldItem) => boolean,
-): Promise<void> {
+async function visit(isWanted: (item: WorldItem) => boolean): Promise<void> {
   await Game.CtrlMgr.CtrlUI.goToWorld();
-  const { world } = Game.CtrlMgr.CtrlWorld!;
-  const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find(isWanted)!;
-  const { minX: gx, minY: gy, worldType } = worldItem.getCmdWorldPoint();
-  world!.cameraAtGridPos(gx, gy);
-  await FW.Task.delay(MOVING);
-  const middle = world!.getBuildingCenterPos(gx, gy, worldType);
-  const { x, y } = world!.getStageXYByMapXY(middle.x, middle.y);
-  await Game.CtrlMgr.CtrlWorld![open]({ minX: x - 64, minY: y - 32, maxX: x + 64, maxY: y + 32, worldItem });
+  const { minX, minY } = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find(isWanted)!.getCmdWorldPoint();
+  await see(minX, minY);
 }
 
 const visitCity = (relation: Relation): Promise<void> =>
-  visit('showPanelWorldPlayerInfo', (item) => {
+  visit((item) => {
     const city = item.getCmdWorldPlayerExtend();
     return !!city && relationTo(city.cmdBasePlayer.id, city.cmdPlayerLeagueInfo?.leagueId) === relation;
   });
@@ -41,7 +28,7 @@ export const screens: Screens = {
   own: () => visitCity('own'),
   ally: () => visitCity('ally'),
   stranger: () => visitCity('stranger'),
-  fort: () => visit('showPanelWorldLeagueFortInfo', (item) => !!item.getCmdWorldLeagueZoneExtend()),
+  fort: () => visit((item) => !!item.getCmdWorldLeagueZoneExtend()),
   async garrison() {
     await Game.CtrlMgr.CtrlUI.goToWorld();
     const { ModelMarch, ModelWorldItem } = Game.ModelMgr;

@@ -3,8 +3,8 @@ import type { Tapped } from '../tapped';
 
 export const openers = {
   /** Of the boss whom the whole server fights. */
-  async showPanelWorldBossInfo({ maxX, maxY, minX, minY, worldItem }: Tapped): Promise<void> {
-    await (await Game.CtrlMgr.getCtrlWorldBoss())?.showInfoPanel(minX, minY, maxX, maxY, worldItem);
+  async showPanelWorldBossInfo({ maxX, maxY, minX, minY, rise, worldItem }: Tapped): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlWorldBoss())?.showInfoPanel(minX, minY, maxX, maxY, worldItem, rise);
   },
 };
 

@@ -54,7 +54,7 @@ function isReadable(item: WorldItem, kind: string | undefined): kind is string {
   return !!kind;
 }
 
-/** The middle half of its ground, as large as on a map that isn't scaled. What stands there is about as high as its ground is wide. */
+/** The middle half of its ground, as large as on a map that isn't scaled. Until its picture comes, it is as high as that is wide. */
 function placeOf(world: World, item: WorldItem): Target {
   const { minX: gx, minY: gy, worldType } = item.getCmdWorldPoint();
   const { gridHeight, gridWidth } = world.tileMap;
@@ -62,5 +62,8 @@ function placeOf(world: World, item: WorldItem): Target {
   const middle = world.getBuildingCenterPos(gx, gy, worldType);
   const { x, y } = world.getStageXYByMapXY(middle.x, middle.y);
   const [width, height] = [(range * gridWidth) / 4, (range * gridHeight) / 4];
-  return { minX: x - width, minY: y - height, maxX: x + width, maxY: y + height, rise: 4 * width };
+  const picture = world.building?.getSubBuild(gx, gy)?.buildFace?.playObj;
+  const minY = y - height;
+  const rise = picture ? minY - picture.localToGlobal().y : 4 * width;
+  return { minX: x - width, minY, maxX: x + width, maxY: y + height, rise };
 }
