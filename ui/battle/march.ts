@@ -147,7 +147,7 @@ export default {
         use('组件_英雄', 'ui://common/组件_通用_英雄', {
           width: 112,
           height: 112,
-          pin: 0,
+          pin: {},
           touchable: false,
           shown: 类型('英雄'),
         }),

@@ -55,7 +55,7 @@ export const heroSlot = <N extends string>(name: N, size = 112, options?: ChildO
       use('组件_英雄', 'ui://common/组件_通用_英雄', {
         width: size,
         height: size,
-        pin: 0,
+        pin: {},
         touchable: false,
         shown: 类型('英雄'),
       }),

@@ -24,7 +24,7 @@ export default {
         minHeight: 210,
         pad: [22, 36, 22, 18],
         gap: 10,
-        pin: { left: 230, right: 14, bottom: 110 },
+        pin: { left: 244, right: 14, bottom: 110 },
         when: [[位置('右'), { pin: { left: 14, right: 230, bottom: 110 } }]],
       },
       [

@@ -119,7 +119,13 @@ export default {
     ]),
   ]),
   组件_战争演习_玩家阵容_格: row({ width: 108, height: 108 }, [
-    use('组件_通用_英雄', 'ui://common/组件_通用_英雄', { pin: 0, touchable: false, shown: 类型('英雄') }),
+    use('组件_通用_英雄', 'ui://common/组件_通用_英雄', {
+      width: 108,
+      height: 108,
+      pin: {},
+      touchable: false,
+      shown: 类型('英雄'),
+    }),
     goods('组件_通用_物品', 108, { shown: 类型('士兵') }),
   ]),
 };
