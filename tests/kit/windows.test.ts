@@ -11,10 +11,7 @@ it.each<[ViewAddress, string[]]>([
   ['ui://common/组件_通用提示弹窗', [`${FRAME}/title`, `${FRAME}/组件_通用_浮动界面标识`, `${FRAME}/${FRAME}/按钮_关闭`]],
   ['ui://common/模板_通用_弹框_分页', [`${FRAME}/title`, `${FRAME}/${FRAME}/按钮_关闭`, '分页列表/分页列表', '按钮_通用_问号']],
   ['ui://common/组件_通用_全屏主界面_分页', ['组件_通用_全面屏适配', ...inFrame(FRAME), '分页列表/分页列表']],
-  [
-    'ui://common/组件_通用_全屏主界面_活动',
-    ['组件_通用_全面屏适配', `${FRAME}/组件_通用_全面屏适配`, ...inFrame(`${FRAME}/${FRAME}`), '通用_弹窗_分页/list'],
-  ],
+  ['ui://common/组件_通用_全屏主界面_活动', ['组件_通用_全面屏适配', ...inFrame(`${FRAME}/${FRAME}`), '通用_弹窗_分页/list']],
 ])('%s has what panels look for', async (address, paths) => {
   const view = await show(address);
   const missing = paths.filter((path) => !find(view as Component, path));

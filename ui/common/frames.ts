@@ -43,7 +43,7 @@ export default {
           round('按钮_关闭', 'left', { pin: {} }),
         ]),
         row({ grow: 1, pad: [0, 10, 0, 0], along: 'center', self: 'start' }, [
-          row({ skin: 'panel.banner', grow: 1, maxWidth: 380, height: 78, along: 'center' }, [
+          row({ skin: 'panel.banner', grow: 1, maxWidth: 380, height: 76, along: 'center' }, [
             // A title that is a picture
             loader('icon', undefined, { maxHeight: 56 }),
             text('title', 'title'),

@@ -1,19 +1,4 @@
-import {
-  column,
-  fullScreen,
-  help,
-  icon,
-  list,
-  loader,
-  notch,
-  pages,
-  part,
-  rectangle,
-  row,
-  tapArea,
-  underTitle,
-  use,
-} from '../blocks';
+import { column, fullScreen, help, icon, list, loader, pages, part, row, tapArea, underTitle, use } from '../blocks';
 import type { Condition, Icon, Piece, Pin } from '../blocks';
 
 const 问号 = pages('问号', '否', '是');
@@ -34,14 +19,7 @@ export default {
   组件_通用_全屏主界面_活动: column({ width: 640, height: 1136 }, [
     // Of a festival, in place of the paper
     loader('装载器_场景', undefined, { pin: 0, fit: 'cover' }),
-    part(
-      '组件_通用_弹窗',
-      column([
-        row([rectangle('', { fill: 'enamel', pin: 0 }), notch()]),
-        column({ grow: 1 }, [use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { pin: 0 })]),
-      ]),
-      { pin: 0 },
-    ),
+    part('组件_通用_弹窗', row([use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { pin: 0 })]), { pin: 0 }),
     underTitle(),
     part(
       '通用_弹窗_分页',

@@ -9,6 +9,6 @@ export default {
         part('组件_关卡_节点', column({ width: 640, height: 1000 }, [])),
       ]),
     ],
-    { backdrop: 'backdrops/night', titled: round('按钮_重玩', 'refresh', { pin: { right: 12 } }) },
+    { backdrop: 'backdrops/night', titled: round('按钮_重玩', 'refresh', { pin: { right: 12, top: 7 } }) },
   ),
 };

@@ -34,8 +34,8 @@ export function withFullFrame<B extends PanelBase>(Base: B) {
       for (const frame of frames) {
         frame.tmc('底')?.select(this.isImgDi ? 'yes' : 'no');
         frame.tmc('通用背景')?.select(this.isComBg ? 'yes' : 'no');
+        autoFitLiuHai(frame);
       }
-      if (frames[1]) autoFitLiuHai(frames[1]);
       this.showDiamond(this.isShowDiamond);
     }
 
