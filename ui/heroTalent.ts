@@ -120,7 +120,7 @@ export default {
         column({ skin: 'panel.board', pad: [12, 14], gap: 10 }, [
           row({ gap: 10 }, [
             text('文本_次数', 'body', '今日更换{num}/{max}', { grow: 1 }),
-            icon('book', 32),
+            loader('书', 32, { shows: 'goods/bookTalent' }),
             text('文本_数量', 'label'),
           ]),
           list('list', 'ui://heroTalent/组件_英雄_天赋领悟_天赋', { gap: 8, height: 520, scroll: 'vertical', pad: 4 }),

@@ -40,7 +40,7 @@ export class PanelHeroTalent extends PanelFullBase {
   init(heroId: number): void {
     const { com } = this;
     const { CtrlCommon } = Game.CtrlMgr;
-    const { RefHero, RefHeroConfig, RefItemDaoJuKey } = Game.RefMgr;
+    const { RefGoods, RefHero, RefHeroConfig, RefItemDaoJuKey } = Game.RefMgr;
     setExplain(com, 'tianfulingwu');
     this.heroId = heroId;
     this.prices = RefHeroConfig.setting('telentOpen') ?? [];
@@ -48,6 +48,7 @@ export class PanelHeroTalent extends PanelFullBase {
     com.tm('组件_背景').updateByRefId(heroId);
     com.tm('文本_名字').fill({ name: RefHero.getData(heroId)?.name ?? '' });
     com.tm('组件_碎片').updateByRefId(heroId + FRAGMENT);
+    com.tm('书').url = RefGoods.getRef(this.book.refId)?.icon ?? '';
     for (const [name, times] of [
       ['按钮_领悟1', 1],
       ['按钮_领悟2', 10],
