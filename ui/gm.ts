@@ -26,7 +26,7 @@ export default {
   ]),
   组件_GM按钮: row({ press: 'button.small', height: 64, along: 'center' }, [text('title', 'small')]),
 
-  组件_Browser参数: popup('GM', { width: 620, height: 1000, tall: true }, [
+  组件_Browser参数: popup('GM', { width: 612, height: 1000, tall: true }, [
     column({ skin: 'panel.dark', grow: 1, pad: [8, 12] }, [list('list', 'ui://gm/组件_参数', { grow: 1, gap: 6 })]),
   ]),
   组件_参数: column({ on: 'panel.dark' }, [text('title', 'note', '', { wrap: true }), text('desc', 'note', '', { wrap: true })]),

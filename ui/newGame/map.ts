@@ -42,6 +42,8 @@ export default {
     column({ width: 640, height: STEP }, [
       picture('newGame/path', undefined, {
         pin: { left: 230, top: -56 },
+        // Ends before the words of the next one
+        fill: { way: 'horizontal', amount: 0.66 },
         shown: line('yes'),
         pivot: [0.5, 0.5],
         when: [[关卡('双'), { scale: [-1, 1] }]],
