@@ -112,12 +112,13 @@ const isoDay = (): string => new Date((midnight(dayOf(now())) + UTC * HOUR) * 10
 
 function carryOut({ name, fields, remove }: Order, session: Session): void {
   const { schema } = session.game;
-  const message = written(schema, name, fields);
-  if (PUSH.test(name)) return session.push(name as keyof Pushes, message);
-  const [key] = schema.fields(`${name}_Key`);
-  const id = key ? (message[key[1]] as bigint) : '';
-  if (remove) session.remove(name as CacheName, message, id);
-  else session.put(name as CacheName, message, id);
+  if (PUSH.test(name)) return session.push(name as keyof Pushes, written(schema, name, fields));
+  const [field] = schema.fields(`${name}_Key`).map(([, each]) => each);
+  // By its own type, which may be another one than in the row
+  const key = written(schema, `${name}_Key`, field ? { [field]: fields[field] } : {});
+  const id = field ? (key[field] as number | bigint) : '';
+  if (remove) session.remove(name as CacheName, key, id);
+  else session.put(name as CacheName, written(schema, name, fields), id);
 }
 
 /** What stands on the page as the server has it. Messages in bytes lie beside the name of their class, and are fields there. */
